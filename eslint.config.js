@@ -1,0 +1,103 @@
+import angular from 'angular-eslint';
+import { createTypeScriptImportResolver } from 'eslint-import-resolver-typescript';
+import importX from 'eslint-plugin-import-x';
+import tseslint from 'typescript-eslint';
+
+const domains = ['things', 'places', 'users', 'scenarios', 'pairing', 'gateway', 'menu'];
+
+/** One row: files in `target` may import only from `allowed` (and from themselves). */
+function mayImport(target, allowed, message) {
+  return { target, from: './src', except: allowed.map((folder) => `./${folder}`), message };
+}
+
+const allData = domains.map((domain) => `${domain}/data`);
+const zones = [
+  mayImport('./src/platform', ['platform'], 'platform/ imports nothing of ours.'),
+  mayImport('./src/base-ui', ['platform', 'base-ui'], 'base-ui/ may import only platform/.'),
+  mayImport(
+    './src/controls',
+    ['platform', 'base-ui', 'controls'],
+    'A control knows no store and no backend.',
+  ),
+  mayImport(
+    './src/core',
+    ['platform', 'base-ui', 'controls', 'core'],
+    'Domains plug into core through its tokens, in app.config.ts.',
+  ),
+  ...domains.flatMap((domain, position) => [
+    mayImport(
+      `./src/${domain}/data`,
+      ['platform', 'base-ui', 'core', ...allData],
+      'Data knows no controls and no screens.',
+    ),
+    mayImport(
+      `./src/${domain}/!(data)/**/*`,
+      ['platform', 'base-ui', 'controls', 'core', ...allData, ...domains.slice(0, position + 1)],
+      'Open screens of later domains by their registered name.',
+    ),
+  ]),
+];
+
+export default tseslint.config(
+  { ignores: ['dist/', '.angular/', 'node_modules/', 'playwright-report/', 'test-results/'] },
+  {
+    files: ['**/*.ts'],
+    extends: [...tseslint.configs.recommended, ...angular.configs.tsRecommended],
+    plugins: { 'import-x': importX },
+    processor: angular.processInlineTemplates,
+    settings: {
+      'import-x/resolver-next': [createTypeScriptImportResolver({ project: 'tsconfig.json' })],
+      'import-x/parsers': { '@typescript-eslint/parser': ['.ts'] },
+    },
+    rules: {
+      'import-x/no-cycle': ['error', { ignoreExternal: true }],
+      'import-x/no-restricted-paths': ['error', { zones }],
+      'no-restricted-imports': [
+        'error',
+        {
+          patterns: [
+            {
+              regex: '^@hb/(platform|controls)/.|^@hb/(base-ui|core)/[^/]+/.',
+              message: 'Import other folders through their index.ts.',
+            },
+            {
+              regex: `^@hb/(${domains.join('|')})/(data/.|(?!data$).)`,
+              message: 'Import other domains through their index.ts or data/index.ts.',
+            },
+          ],
+        },
+      ],
+      '@typescript-eslint/consistent-type-imports': 'off',
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_' }],
+      '@angular-eslint/prefer-on-push-component-change-detection': 'error',
+      '@angular-eslint/prefer-signals': 'error',
+      '@angular-eslint/no-output-on-prefix': 'off',
+      '@angular-eslint/no-input-rename': 'off',
+      '@angular-eslint/component-selector': [
+        'error',
+        { type: 'element', prefix: ['hb', 'hbb', 'hbc'], style: 'kebab-case' },
+      ],
+      '@angular-eslint/directive-selector': [
+        'error',
+        { type: 'attribute', prefix: ['hb', 'hbb', 'hbc'], style: 'camelCase' },
+      ],
+      eqeqeq: ['error', 'always', { null: 'ignore' }],
+      'no-console': 'error',
+    },
+  },
+  {
+    files: ['**/*.spec.ts', 'gallery/**/*.ts'],
+    rules: {
+      '@angular-eslint/component-selector': 'off',
+      '@angular-eslint/prefer-on-push-component-change-detection': 'off',
+    },
+  },
+  {
+    files: ['simulator/**/*.ts', 'e2e/**/*.ts', 'scripts/**/*.ts'],
+    rules: { 'no-console': 'off' },
+  },
+  {
+    files: ['**/*.html'],
+    extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
+  },
+);
