@@ -1,0 +1,2 @@
+export { type Environment, ENVIRONMENT, localEnvironment } from './environment';
+export { globals } from './global-settings';
