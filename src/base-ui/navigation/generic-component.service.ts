@@ -1,0 +1,69 @@
+import {
+  ComponentRef,
+  createComponent,
+  EnvironmentInjector,
+  ErrorHandler,
+  inject,
+  Injectable,
+  Injector,
+  Type,
+  ViewContainerRef,
+} from '@angular/core';
+import { VIEW } from './view-token';
+
+/** Creates the views that come at run time, and makes those that are out of sight cost nothing. */
+@Injectable({ providedIn: 'root' })
+export class GenericComponentService {
+  private readonly errorHandler = inject(ErrorHandler);
+
+  /** Creates a component that provides `VIEW` to all it holds. The caller inserts it. */
+  getComponentReference<T>(type: Type<T>, container: ViewContainerRef): ComponentRef<T> {
+    return createComponent(type, {
+      environmentInjector: container.injector.get(EnvironmentInjector),
+      elementInjector: Injector.create({
+        providers: [{ provide: VIEW, useValue: {} }],
+        parent: container.injector,
+      }),
+    });
+  }
+
+  /** Lays a view over the whole area of its container. */
+  styleHostElement(element: HTMLElement): void {
+    Object.assign(element.style, {
+      position: 'absolute',
+      top: '0',
+      left: '0',
+      width: '100%',
+      height: '100%',
+      display: 'block',
+      overflow: 'auto',
+      backgroundColor: 'var(--surface-color)',
+    });
+  }
+
+  /** Draws a view at once. An error in its template is reported and stops nobody else. */
+  draw(ref: ComponentRef<unknown>): void {
+    try {
+      ref.changeDetectorRef.detectChanges();
+    } catch (error) {
+      this.errorHandler.handleError(error);
+    }
+  }
+
+  /** Hides a view and leaves it out of change detection, so that it costs nothing. */
+  cover(ref: ComponentRef<unknown>): void {
+    hostElement(ref).style.display = 'none';
+    ref.changeDetectorRef.detach();
+  }
+
+  /** Brings a covered view up to date before it shows again. */
+  uncover(ref: ComponentRef<unknown>): void {
+    ref.changeDetectorRef.reattach();
+    this.draw(ref);
+    hostElement(ref).style.display = 'block';
+  }
+}
+
+export function hostElement(ref: ComponentRef<unknown>): HTMLElement {
+  return ref.location.nativeElement;
+}
