@@ -1,0 +1,42 @@
+import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angular/core';
+
+/** A tile whose header opens and closes what lies below it. */
+@Component({
+  selector: 'hbb-accordion-tile',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <div
+      class="hbb-accordion-tile__header"
+      [attr.role]="expandable() ? 'button' : null"
+      [attr.tabindex]="expandable() ? 0 : null"
+      [attr.aria-expanded]="expandable() ? open() : null"
+      (click)="toggle($event)"
+      (keydown.enter)="toggleByKey($event)"
+      (keydown.space)="toggleByKey($event)"
+    >
+      <ng-content select="[header-content]" />
+    </div>
+    <div class="hbb-accordion-tile__content" [class.hbb-accordion-tile__content--open]="open()">
+      <div class="hbb-accordion-tile__clip"><ng-content select="[expanded-content]" /></div>
+    </div>
+  `,
+  styleUrl: './accordion-tile.component.scss',
+})
+export class AccordionTileComponent {
+  readonly expanded = input(false);
+  readonly expandable = input(true);
+
+  protected readonly open = linkedSignal(() => this.expanded());
+
+  protected toggle(event: Event): void {
+    event.stopPropagation();
+    if (this.expandable()) this.open.update((open) => !open);
+  }
+
+  /** Keys pressed on a button inside the header belong to that button. */
+  protected toggleByKey(event: Event): void {
+    if (event.target !== event.currentTarget) return;
+    event.preventDefault();
+    this.toggle(event);
+  }
+}

@@ -1,0 +1,31 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+
+/** A symbol of the icon sheet, a picture file, or both, in the colour of the text around it. */
+@Component({
+  selector: 'hbb-svg-icon',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <svg class="hbb-svg-icon" aria-hidden="true" [attr.width]="pixels()" [attr.height]="pixels()">
+      @if (id() != null) {
+        <use [attr.href]="'#' + id()" />
+      }
+      @if (path() != null) {
+        <image [attr.href]="path()" [attr.width]="pixels()" [attr.height]="pixels()" />
+      }
+    </svg>
+  `,
+  styles: `
+    .hbb-svg-icon {
+      display: inline-block;
+      vertical-align: middle;
+      fill: currentColor;
+    }
+  `,
+})
+export class SvgIconComponent {
+  readonly id = input<string | null>(null);
+  readonly path = input<string | null>(null);
+  readonly size = input<number | string>(16);
+
+  protected readonly pixels = computed(() => `${this.size()}px`);
+}

@@ -1,0 +1,86 @@
+import type { AnimationItem } from 'lottie-web';
+import { TextDocument, VectorAnimation, VectorAnimationOptions } from './vector-animation';
+
+export class LottieAnimation implements VectorAnimation {
+  readonly loaded: Promise<void>;
+  private item?: AnimationItem;
+  private playing: boolean;
+  private inView = false;
+  private destroyed = false;
+
+  /** A drawing that nobody sees, on a covered screen for example, stands still. */
+  private readonly observer = new IntersectionObserver((entries) => {
+    this.inView = entries.at(-1)!.isIntersecting;
+    this.update();
+  });
+
+  constructor(options: VectorAnimationOptions) {
+    this.playing = options.autoplay;
+    this.loaded = this.load(options);
+    this.observer.observe(options.container);
+  }
+
+  play(): void {
+    this.playing = true;
+    this.update();
+  }
+
+  pause(): void {
+    this.playing = false;
+    this.update();
+  }
+
+  destroy(): void {
+    this.destroyed = true;
+    this.observer.disconnect();
+    this.item?.destroy();
+  }
+
+  editTexts(change: (layer: string) => TextDocument | undefined): void {
+    for (const layer of textLayers(this.item?.renderer)) {
+      const text = change(layer.data.nm ?? '');
+      if (text) layer.updateDocumentData(text, 0);
+    }
+  }
+
+  private async load({ container, source, loop }: VectorAnimationOptions): Promise<void> {
+    container.replaceChildren();
+    // The light player evaluates no expressions: a downloaded animation runs no code.
+    const { default: lottie } = await import('lottie-web/build/player/esm/lottie_light.min.js');
+    if (this.destroyed) return new Promise(() => undefined);
+    lottie.setQuality('low');
+    const item = lottie.loadAnimation({
+      container,
+      loop,
+      autoplay: false,
+      // A copy, for the player writes into the document, and records of the store are frozen.
+      ...(typeof source === 'string'
+        ? { path: source }
+        : { animationData: structuredClone(source) }),
+    });
+    this.item = item;
+    this.update();
+    return new Promise((resolve) => item.addEventListener('DOMLoaded', () => resolve()));
+  }
+
+  private update(): void {
+    if (this.playing && this.inView) this.item?.play();
+    else this.item?.pause();
+  }
+}
+
+interface RenderedLayer {
+  readonly data: { readonly nm?: string };
+  /** The layers of a composition; those that have not come yet are null. */
+  readonly elements?: readonly (RenderedLayer | null)[];
+  updateDocumentData?(text: TextDocument, keyframe: number): void;
+}
+
+type TextLayer = RenderedLayer & Required<Pick<RenderedLayer, 'updateDocumentData'>>;
+
+function textLayers(parent?: Pick<RenderedLayer, 'elements'>): TextLayer[] {
+  return (parent?.elements ?? []).flatMap((layer) => {
+    if (!layer) return [];
+    return layer.updateDocumentData ? [layer as TextLayer] : textLayers(layer);
+  });
+}
