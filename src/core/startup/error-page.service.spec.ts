@@ -1,0 +1,27 @@
+import { Location } from '@angular/common';
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { ErrorPageService } from './error-page.service';
+
+@Component({ template: '' })
+class EmptyPage {}
+
+it('hands the page its key and leaves the address for a reload', async () => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideRouter([
+        { path: 'error', component: EmptyPage },
+        { path: '', component: EmptyPage },
+      ]),
+    ],
+  });
+  await RouterTestingHarness.create('/');
+  const errorPage = TestBed.inject(ErrorPageService);
+
+  errorPage.open('NETWORK');
+  expect(errorPage.isOpen).toBe(true);
+  await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/error;errorKey=NETWORK'));
+  expect(TestBed.inject(Location).path()).toBe('');
+});

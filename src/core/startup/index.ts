@@ -1,0 +1,1 @@
+export { ErrorPageService, UserErrorType } from './error-page.service';
