@@ -1,3 +1,12 @@
+export { NativeLib, nativeLib } from './native-shell/native-lib';
+export {
+  type HearthbloomShell,
+  isAndroid,
+  isIos,
+  isNativeShell,
+  type NativeCallback,
+} from './native-shell/native-shell';
+export { isOnline } from './network';
 export {
   FakeVectorAnimation,
   FakeVectorAnimationPlayer,

@@ -1,0 +1,38 @@
+/** What the native shell puts on the window. */
+export interface HearthbloomShell {
+  readonly platform: string;
+  call(
+    plugin: string,
+    action: string,
+    args: readonly unknown[],
+    success?: NativeCallback,
+    failure?: NativeCallback,
+  ): void;
+}
+
+/** Takes the shell's answer. It comes from outside, so each caller checks what it got. */
+export type NativeCallback = (answer: unknown) => void;
+
+declare global {
+  interface Window {
+    hearthbloomShell?: HearthbloomShell | null;
+  }
+}
+
+const USER_AGENT_MARKER = /hearthbloomshell/i;
+
+export function isNativeShell(): boolean {
+  return USER_AGENT_MARKER.test(navigator.userAgent) || window.hearthbloomShell != null;
+}
+
+export function isAndroid(): boolean {
+  return runsOn('android');
+}
+
+export function isIos(): boolean {
+  return runsOn('ios');
+}
+
+function runsOn(platform: string): boolean {
+  return window.hearthbloomShell?.platform.toLowerCase() === platform;
+}
