@@ -1,0 +1,21 @@
+export * as ArrayUtils from './arrays';
+export * as BooleanUtils from './booleans';
+export * as ColorUtils from './colors';
+export * as DateUtils from './dates';
+export { deepPropertyUpdate } from './deep-property-update';
+export { ForNumberPipe } from './for-number.pipe';
+export { Logger, LogLevel } from './logger';
+export * as NumberUtils from './numbers';
+export {
+  filterDefined,
+  filterDefinedStructure,
+  flattenToItems,
+  handleError,
+  sortByKey,
+} from './operators';
+export { SafeHtmlPipe } from './safe-html.pipe';
+export * as StringUtils from './strings';
+export * as TemperatureUtils from './temperatures';
+export { TemperatureUnit } from './temperatures';
+export * as TypeUtils from './types';
+export { NO_VALUE_PLACEHOLDER, TIME_UNIT_HOURS, valueOrDefault, valuesOf } from './values';
