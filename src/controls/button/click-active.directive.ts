@@ -1,0 +1,63 @@
+import { computed, Directive, input, output, signal } from '@angular/core';
+
+const BLOCKED_AFTER_PRESS_IN_MS = 500;
+const MAX_DRIFT_IN_PX = 20;
+
+/** Press feedback: a class while the host is held down, and one report for each press. */
+@Directive({
+  selector: '[hbcClickActive]',
+  host: {
+    '[class]': 'pressedClass()',
+    '(touchstart)': 'onTouchStart($event)',
+    '(touchend)': 'onTouchEnd($event)',
+    '(touchcancel)': 'pressed.set(false)',
+    '(mousedown)': 'pressed.set(true)',
+    '(mouseup)': 'onMouseUp()',
+    '(mouseleave)': 'pressed.set(false)',
+    '(click)': 'onPlainClick($event)',
+  },
+})
+export class ClickActiveDirective {
+  /** The class that the host carries while it is pressed. */
+  readonly hbcClickActive = input<string | null>(null);
+  readonly onClick = output<boolean>();
+
+  protected readonly pressed = signal(false);
+  protected readonly pressedClass = computed(() => (this.pressed() && this.hbcClickActive()) || '');
+
+  private touchStart?: number;
+  private lastPress = -Infinity;
+
+  protected onTouchStart(event: TouchEvent): void {
+    this.touchStart = event.changedTouches[0]?.screenY;
+    this.pressed.set(true);
+  }
+
+  protected onTouchEnd(event: TouchEvent): void {
+    this.pressed.set(false);
+    const touchEnd = event.changedTouches[0]?.screenY;
+    if (this.touchStart == null || touchEnd == null) return;
+    // A longer way was a scroll that began on the button.
+    if (Math.abs(touchEnd - this.touchStart) >= MAX_DRIFT_IN_PX) return;
+    this.reportPress();
+    // Else the browser sends a mouse press for the same touch.
+    if (event.cancelable) event.preventDefault();
+  }
+
+  protected onMouseUp(): void {
+    this.pressed.set(false);
+    this.reportPress();
+  }
+
+  /** Keyboards and screen readers send a click alone, which counts no presses. */
+  protected onPlainClick(event: MouseEvent): void {
+    if (event.detail === 0) this.reportPress();
+  }
+
+  private reportPress(): void {
+    const now = performance.now();
+    if (now - this.lastPress < BLOCKED_AFTER_PRESS_IN_MS) return;
+    this.lastPress = now;
+    this.onClick.emit(true);
+  }
+}
