@@ -39,7 +39,7 @@ export interface Environment {
   readonly logToConsole: boolean;
   readonly logLevelConsole: number;
   readonly logAsString: boolean;
-  readonly globals: typeof globals;
+  readonly globals: Readonly<typeof globals>;
 }
 
 /** Talks to the origin that serves the page, so any server that speaks the protocol can host it. */

@@ -112,4 +112,4 @@ export const globals = {
     'custom_fire',
     'custom_skull-bones',
   ],
-} as const;
+};

@@ -1,3 +1,12 @@
+/*
+ * The store. A domain writes its reducer and an actions service with `epics`, and plugs them in with
+ * `provideDomainSlice`, `provideEpics` and `provideSliceLoader` in `app.config.ts`. It types its
+ * slice once, `const selectThings = sliceSelector<ThingsState>('things')`, and reads with plain
+ * functions: `store.signal((state) => selectThings(state).status)` in templates, `store.select(...)`
+ * for streams, and `store.entries((state) => selectThings(state).map)` for one signal per thing.
+ * Core's own slices need no selector: `store.signal(({ app }) => app.user)`.
+ */
+export { type Action, createAction } from './action';
 export {
   defaultGatewayLocation,
   type GatewayLocation,
@@ -14,6 +23,9 @@ export {
   placeCreationDefaultColor,
   placeIllustrationIds,
 } from './place-constants';
+export { RootActions } from './root.actions';
+export { provideSliceLoader, type SliceLoader } from './slice-loaders';
+export { provideDomainSlice, type RootState, type Selector, sliceSelector } from './slices';
 export {
   FirmwareStatusValue,
   FirmwareUpdateTaskStatus,
@@ -24,3 +36,7 @@ export {
   StartupStatus,
   WebsocketStatus,
 } from './statuses';
+export { StoreService } from './store.service';
+export { TabbarActions } from './tabbar.actions';
+export { type TabbarElement, type TabbarElements } from './tabbar.reducer';
+export { UserPermissionService } from './user-permission.service';

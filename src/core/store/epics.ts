@@ -1,0 +1,77 @@
+import { InjectionToken, type Provider, type Type } from '@angular/core';
+import { catchError, filter, type Observable, type OperatorFunction, Subject } from 'rxjs';
+import type { Action } from './action';
+
+/**
+ * An effect: reacts to actions once the reducers are done and answers with further actions. It
+ * catches failures inside the run that belongs to one action, or it would miss others meanwhile.
+ */
+export type Epic = (action$: Observable<Action>) => Observable<Action>;
+
+export interface EpicSource {
+  readonly epics: readonly Epic[];
+}
+
+export const EPIC_SOURCES = new InjectionToken<readonly EpicSource[]>('epic sources', {
+  providedIn: 'root',
+  factory: () => [],
+});
+
+export function provideEpics(actions: Type<EpicSource>): Provider {
+  return { provide: EPIC_SOURCES, multi: true, useExisting: actions };
+}
+
+interface Creator<A extends Action> {
+  match(action: unknown): action is A;
+}
+
+/** Lets through the actions that one of the creators made. */
+export function ofType<A extends Action>(...creators: Creator<A>[]): OperatorFunction<Action, A> {
+  return filter((action): action is A => creators.some((creator) => creator.match(action)));
+}
+
+/**
+ * Hands actions to the effects, and theirs to the store, one after the other: what is emitted
+ * while something is under way waits its turn.
+ */
+export class EpicRunner {
+  private readonly action$ = new Subject<Action>();
+  private readonly waiting: (() => void)[] = [];
+  private running = false;
+
+  constructor(
+    private readonly dispatch: (action: Action) => void,
+    private readonly reportError: (error: unknown) => void,
+  ) {}
+
+  start(epics: readonly Epic[]): void {
+    for (const epic of epics) {
+      epic(this.action$)
+        .pipe(
+          catchError((error: unknown, restarted) => {
+            this.reportError(error);
+            return restarted;
+          }),
+        )
+        .subscribe((action) => this.enqueue(() => this.dispatch(action)));
+    }
+  }
+
+  handle(action: Action): void {
+    this.enqueue(() => this.action$.next(action));
+  }
+
+  private enqueue(task: () => void): void {
+    this.waiting.push(task);
+    if (this.running) return;
+    this.running = true;
+    for (let next = this.waiting.shift(); next; next = this.waiting.shift()) {
+      try {
+        next();
+      } catch (error) {
+        this.reportError(error);
+      }
+    }
+    this.running = false;
+  }
+}

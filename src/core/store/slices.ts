@@ -1,0 +1,53 @@
+import { InjectionToken, type Provider } from '@angular/core';
+import { combineReducers, type Reducer } from '@reduxjs/toolkit';
+import type { Action } from './action';
+import { appReducer } from './app.reducer';
+import type { AppState } from './app-state';
+import { changeAtOnce, resetHome, resetState } from './root-action-creators';
+import { tabbarReducer, type TabbarState } from './tabbar.reducer';
+
+/** Core's own slices, and those that the domains add. */
+export interface RootState {
+  readonly app: AppState;
+  readonly tabbar: TabbarState;
+  readonly [domain: string]: unknown;
+}
+
+export type Selector<T> = (state: RootState) => T;
+
+interface DomainSlice {
+  readonly name: string;
+  readonly reducer: Reducer;
+}
+
+export const DOMAIN_SLICES = new InjectionToken<readonly DomainSlice[]>('domain slices', {
+  providedIn: 'root',
+  factory: () => [],
+});
+
+export function provideDomainSlice<S>(name: string, reducer: Reducer<S>): Provider {
+  return { provide: DOMAIN_SLICES, multi: true, useValue: { name, reducer } };
+}
+
+/** Gives a domain's slice its type: `const selectThings = sliceSelector<ThingsState>('things')`. */
+export function sliceSelector<S>(name: string): Selector<S> {
+  return (state) => state[name] as S;
+}
+
+export function createRootReducer(domains: readonly DomainSlice[]): Reducer<RootState> {
+  const reduceSlices = combineReducers({
+    app: appReducer,
+    ...Object.fromEntries(domains.map(({ name, reducer }) => [name, reducer])),
+    tabbar: tabbarReducer,
+  }) as unknown as Reducer<RootState, Action, Partial<RootState>>;
+
+  return function reduce(state: RootState | undefined, action): RootState {
+    if (changeAtOnce.match(action)) return action.payload.reduce(reduce, state!);
+    if (resetState.match(action)) return reduceSlices(undefined, action);
+    // A slice that is left out starts from its initial value.
+    if (resetHome.match(action)) {
+      return reduceSlices({ app: state!.app, tabbar: state!.tabbar }, action);
+    }
+    return reduceSlices(state, action as Action);
+  };
+}
