@@ -1,0 +1,37 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  contentChildren,
+  forwardRef,
+  input,
+} from '@angular/core';
+import { ListViewContentItemComponent } from '../content-item/list-view-content-item.component';
+import { LIST_VIEW } from './list-view.token';
+
+/** The frame of nearly every list: rows and groups of rows go in as content. */
+@Component({
+  selector: 'hbc-list-view',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  providers: [{ provide: LIST_VIEW, useExisting: forwardRef(() => ListViewComponent) }],
+  template: `
+    <div
+      class="hbc-list-view"
+      [class.hbc-list-view--inverse-font-color]="useInverseFontColor()"
+      [class.hbc-list-view--default-font-color]="!useInverseFontColor()"
+      [class.hbc-list-view--break-line]="breakLine()"
+    >
+      <ng-content />
+    </div>
+  `,
+  styleUrl: './list-view.component.scss',
+})
+export class ListViewComponent {
+  readonly useInverseFontColor = input(false);
+  /** On wide screens the rows stand side by side and wrap. */
+  readonly breakLine = input<boolean>();
+
+  /** The content rows of the list and its groups. A control around the list may work with them. */
+  readonly contentContentChildren = contentChildren(ListViewContentItemComponent, {
+    descendants: true,
+  });
+}
