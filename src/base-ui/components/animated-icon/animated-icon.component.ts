@@ -42,6 +42,7 @@ export const GENERAL_SETTINGS_KEY = 'any';
     }
   `,
   host: {
+    '[attr.id]': 'null',
     'aria-hidden': 'true',
     '[style.width]': 'shownWidth()',
     '[style.height]': 'shownHeight()',

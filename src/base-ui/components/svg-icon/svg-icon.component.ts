@@ -21,6 +21,8 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
       fill: currentColor;
     }
   `,
+  // An id in a template also lands on this element, and would hide the symbol of that id.
+  host: { '[attr.id]': 'null' },
 })
 export class SvgIconComponent {
   readonly id = input<string | null>(null);
