@@ -1,0 +1,13 @@
+import { bootstrapApplication } from '@angular/platform-browser';
+import { GalleryComponent } from './gallery.component';
+
+/** Puts the icon sheet into the page, as the app does. */
+async function embedIcons(): Promise<void> {
+  const { content } = await (await fetch('assets/icons/icons.json')).json();
+  const sheet = new DOMParser().parseFromString(content, 'image/svg+xml').documentElement;
+  sheet.style.display = 'none';
+  document.body.append(sheet);
+}
+
+void embedIcons();
+void bootstrapApplication(GalleryComponent);
