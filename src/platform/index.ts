@@ -1,10 +1,14 @@
-export { NativeLib, nativeLib } from './native-shell/native-lib';
+export { nativeLib } from './native-shell/native-lib';
+export type {
+  NativeHttpAnswer,
+  NativeSocketEnd,
+  NativeSocketHandlers,
+} from './native-shell/native-lib';
 export {
   type HearthbloomShell,
   isAndroid,
   isIos,
   isNativeShell,
-  type NativeCallback,
 } from './native-shell/native-shell';
 export { isOnline } from './network';
 export {

@@ -48,11 +48,12 @@ describe('Logger', () => {
       window.hearthbloomShell = { platform: 'android', call };
     });
 
-    it('keeps only errors until the shell asks for all', () => {
+    it('keeps only errors until the shell asks for all', async () => {
       Logger.log(LogLevel.WARNING, 'DoorBell', 'early');
       Logger.log(LogLevel.ERROR, 'DoorBell', 'abc', 5, 'x'.repeat(500));
       call.mockImplementation((_plugin, _action, _args, success) => success?.(true));
       Logger.init(false, 0, false);
+      await Promise.resolve();
       Logger.log(LogLevel.WARNING, 'DoorBell');
       expect(entries()).toEqual([
         ['DoorBell', `"abc";5;"${'x'.repeat(299)}`, true],

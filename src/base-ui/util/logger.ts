@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { isNativeShell, nativeLib } from '@hb/platform';
+import { maskSecrets } from './secrets';
 import { pad } from './strings';
 
 /** The smaller, the more severe. */
@@ -18,7 +19,7 @@ const MAX_NATIVE_VALUE_LENGTH = 300;
 
 /**
  * Writes to the console and, in the native shell, to the log files that users can send to support.
- * It is static, so that code outside dependency injection can log too.
+ * Secrets are masked in both. It is static, so that code outside dependency injection can log too.
  */
 export class Logger {
   private static logToConsole = false;
@@ -31,9 +32,10 @@ export class Logger {
     this.logLevelConsole = logLevelConsole;
     this.logAsString = logAsString;
     if (isNativeShell()) {
-      nativeLib.getLoggerFlag((flag) => {
-        if (typeof flag === 'boolean') this.setNativeLoggingEnabled(flag);
-      });
+      nativeLib.getLoggerFlag().then(
+        (flag) => typeof flag === 'boolean' && this.setNativeLoggingEnabled(flag),
+        () => undefined, // the flag stays as it is
+      );
     }
   }
 
@@ -48,7 +50,7 @@ export class Logger {
 
     const isError = level <= LogLevel.ERROR;
     if (isNativeShell() && (this.nativeLoggingEnabled || isError)) {
-      const pieces = encode(values).map((text) => text.slice(0, MAX_NATIVE_VALUE_LENGTH));
+      const pieces = prepare(values, toText).map((text) => text.slice(0, MAX_NATIVE_VALUE_LENGTH));
       nativeLib.writeLogEntry(tag, pieces.join(';'), isError);
     }
   }
@@ -56,23 +58,27 @@ export class Logger {
   private static writeToConsole(level: LogLevel, tag: string, values: readonly unknown[]): void {
     const column = pad(' '.repeat(29 + level / 5), tag);
     const head = `[${dayjs().format()} ${level}] ${column} |`;
-    const content = this.logAsString ? encode(values) : values;
+    const content = prepare(values, this.logAsString ? toText : maskSecrets);
     // eslint-disable-next-line no-console
     (level < LogLevel.INFO ? console.error : console.log)(head, ...content);
   }
 }
 
-/** The JSON text of each value, or one stand-in for all when a value has none. */
-function encode(values: readonly unknown[]): string[] {
+/** Each value as it may be logged, or one stand-in for all when a value has no end. */
+function prepare<T>(values: readonly unknown[], convert: (value: unknown) => T): (T | string)[] {
   try {
-    // Only absent values and functions have no JSON text; their type says it all.
-    return values.map((value) => JSON.stringify(value, describeError) ?? typeof value);
+    return values.map((value) => convert(value));
   } catch {
     return [FAULTY_CONTENT];
   }
 }
 
+function toText(value: unknown): string {
+  // Only absent values and functions have no JSON text; their type says it all.
+  return JSON.stringify(maskSecrets(value), describeError) ?? typeof value;
+}
+
 /** Errors keep their name and message in fields that JSON leaves out. */
 function describeError(_key: string, value: unknown): unknown {
-  return value instanceof Error ? `${value.name}: ${value.message}` : value;
+  return value instanceof Error ? maskSecrets(`${value.name}: ${value.message}`) : value;
 }

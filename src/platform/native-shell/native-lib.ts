@@ -1,25 +1,237 @@
-import { NativeCallback } from './native-shell';
+/** Headers and body are objects or their JSON text. */
+export interface NativeHttpAnswer {
+  code?: unknown;
+  headers?: unknown;
+  body?: unknown;
+}
+
+export interface NativeSocketHandlers {
+  opened(): void;
+  message(text: string): void;
+  /** With the code that closed the socket. */
+  closed(information: NativeSocketEnd): void;
+  failed(information: NativeSocketEnd): void;
+}
+
+export interface NativeSocketEnd {
+  code?: number;
+}
+
+type NativeSocketReport =
+  | { KEY: 'ON_OPEN'; MESSAGE?: unknown }
+  | { KEY: 'ON_MESSAGE'; MESSAGE: string }
+  | { KEY: 'ON_CLOSED' | 'ON_FAILURE'; MESSAGE: NativeSocketEnd };
+
+type HttpArguments = [url: string, header: unknown, settings: unknown, useAuthHeader: boolean];
+
+const SOCKET_NOT_OPEN = 'WebSocket is not open';
 
 /**
- * The calls to the native shell's plugins: one method an operation, with the plugin's arguments and
- * then the callbacks. Answers come later than the call.
+ * The calls to the native shell's plugins, one method an operation. Where a call has an answer, its
+ * promise brings it, or fails with what the plugin said. Answers come from outside: check them.
  */
 export class NativeLib {
-  /** Answers whether the native log takes lines of all levels. */
-  getLoggerFlag(success?: NativeCallback, failure?: NativeCallback): void {
-    this.call('QVLoggerPlugin', 'getLoggerFlag', [], success, failure);
+  /** One record a socket, so that the late end of a former one says nothing about the present one. */
+  private socket = { open: false };
+
+  get(...args: HttpArguments): Promise<NativeHttpAnswer> {
+    return this.ask('QVHTTPPlugin', 'get', ...args);
+  }
+
+  post(...args: [...HttpArguments, payload: unknown]): Promise<NativeHttpAnswer> {
+    return this.ask('QVHTTPPlugin', 'post', ...args);
+  }
+
+  put(...args: [...HttpArguments, payload: unknown]): Promise<NativeHttpAnswer> {
+    return this.ask('QVHTTPPlugin', 'put', ...args);
+  }
+
+  delete(...args: [...HttpArguments, payload: unknown]): Promise<NativeHttpAnswer> {
+    return this.ask('QVHTTPPlugin', 'delete', ...args);
+  }
+
+  head(...args: HttpArguments): Promise<NativeHttpAnswer> {
+    return this.ask('QVHTTPPlugin', 'head', ...args);
+  }
+
+  ping(url: string, header: unknown, settings: unknown): Promise<unknown> {
+    return this.ask('QVHTTPPlugin', 'ping', url, header, settings);
+  }
+
+  openWebSocket(
+    url: string,
+    protocols: readonly string[],
+    pingInterval: number,
+    maxPingAttempts: number,
+    useAuthHeader: boolean,
+    handlers: NativeSocketHandlers,
+  ): void {
+    const socket = { open: false };
+    this.socket = socket;
+    const report = (answer: unknown) => {
+      const { KEY, MESSAGE } = answer as NativeSocketReport;
+      switch (KEY) {
+        case 'ON_OPEN':
+          socket.open = true;
+          return handlers.opened();
+        case 'ON_MESSAGE':
+          return handlers.message(MESSAGE);
+        case 'ON_CLOSED':
+          socket.open = false;
+          return handlers.closed(MESSAGE);
+        case 'ON_FAILURE':
+          socket.open = false;
+          return handlers.failed(MESSAGE);
+      }
+    };
+    const args = [url, protocols, pingInterval, maxPingAttempts, useAuthHeader];
+    this.call('QVWebsocketPlugin', 'openWebSocket', args, report, report);
+  }
+
+  sendMessage(text: string): Promise<unknown> {
+    if (!this.socket.open) return Promise.reject(SOCKET_NOT_OPEN);
+    return this.ask('QVWebsocketPlugin', 'sendMessage', text);
+  }
+
+  closeConnection(): Promise<string> {
+    const socket = this.socket;
+    if (!socket.open) return Promise.reject(SOCKET_NOT_OPEN);
+    return this.ask('QVWebsocketPlugin', 'closeConnection').then(
+      () => {
+        socket.open = false;
+        return 'WebSocket closed successfully';
+      },
+      () => Promise.reject('Error closing websocket'),
+    );
+  }
+
+  deleteLog(logName: string): Promise<unknown> {
+    return this.ask('QVLoggerPlugin', 'deleteLog', logName);
+  }
+
+  getAllLogs(): Promise<unknown> {
+    return this.ask('QVLoggerPlugin', 'getAllLogs');
+  }
+
+  /** The lines of one day. */
+  getDailyLog(logName: string): Promise<unknown> {
+    return this.ask('QVLoggerPlugin', 'getDailyLog', logName);
+  }
+
+  /** Whether the native log takes lines of all levels. */
+  getLoggerFlag(): Promise<unknown> {
+    return this.ask('QVLoggerPlugin', 'getLoggerFlag');
+  }
+
+  getLogPath(logName: string): Promise<unknown> {
+    return this.ask('QVLoggerPlugin', 'getLogPath', logName);
+  }
+
+  toggleLoggerFlag(logFlag: boolean): Promise<unknown> {
+    return this.ask('QVLoggerPlugin', 'toggleLoggerFlag', logFlag);
   }
 
   writeLogEntry(tag: string, message: string, forceLogging: boolean): void {
     this.call('QVLoggerPlugin', 'writeLogEntry', [tag, message, forceLogging]);
   }
 
+  /** Shows the login screens. Fails with "CANCEL" when the user leaves them. */
+  authenticateOAuth(login: {
+    authorizationUrl: string;
+    accessTokenUrl: string;
+    responseType: string;
+    redirectUri: string;
+    clientId: string;
+    clientSecret: string;
+    scope: string;
+    state: string;
+    logoutUrl: string;
+  }): Promise<unknown> {
+    return this.ask(
+      'QVAuthPlugin',
+      'authenticateOAuth',
+      login.authorizationUrl,
+      login.accessTokenUrl,
+      login.responseType,
+      login.redirectUri,
+      login.clientId,
+      login.clientSecret,
+      login.scope,
+      login.state,
+      login.logoutUrl,
+      null, // no address for registering
+      null, // no address for a forgotten password
+    );
+  }
+
+  saveForeignAccessCode(code: string): Promise<unknown> {
+    return this.ask('QVAuthPlugin', 'saveForeignAccessCode', code);
+  }
+
+  logout(): Promise<unknown> {
+    return this.ask('QVAuthPlugin', 'logout');
+  }
+
+  /** Uncovers the app, which the native login screen may still hide. */
+  closeLoginView(): void {
+    this.call('QVAuthPlugin', 'closeLoginView', []);
+  }
+
+  /** Whether the user lets the app track. */
+  checkTransparencyState(): Promise<unknown> {
+    return this.ask('QVAuthPlugin', 'checkTransparencyState');
+  }
+
+  setupGeofencing(endpoint: string, deviceUid: string, geofences: unknown): Promise<unknown> {
+    return this.ask('QVGeofencePlugin', 'setupGeofencing', endpoint, deviceUid, geofences);
+  }
+
+  addGeofence(uid: string, latitude: number, longitude: number, radius: number): Promise<unknown> {
+    return this.ask('QVGeofencePlugin', 'addGeofence', uid, latitude, longitude, radius);
+  }
+
+  removeGeofence(uid: string): Promise<unknown> {
+    return this.ask('QVGeofencePlugin', 'removeGeofence', uid);
+  }
+
+  clearGeofences(): Promise<unknown> {
+    return this.ask('QVGeofencePlugin', 'clearGeofences');
+  }
+
+  getGeofences(): Promise<unknown> {
+    return this.ask('QVGeofencePlugin', 'getGeofences');
+  }
+
+  requestLocationPermission(): Promise<unknown> {
+    return this.ask('QVLocationPermissionHelper', 'requestLocationPermission');
+  }
+
+  /** Succeeds when the permission is granted, else fails. */
+  getLocationPermissionStatus(): Promise<unknown> {
+    return this.ask('QVLocationPermissionHelper', 'getLocationPermissionStatus');
+  }
+
+  async isDarkModeEnabled(): Promise<boolean> {
+    return (await this.ask('DarkMode', 'darkmode')) === 'true';
+  }
+
+  /** Whether the system shows inverted colours. */
+  isInversionEnabled(): Promise<unknown> {
+    return this.ask('DarkMode', 'inversion');
+  }
+
+  private ask<Answer>(plugin: string, action: string, ...args: unknown[]): Promise<Answer> {
+    return new Promise((resolve, reject) =>
+      this.call(plugin, action, args, (answer) => resolve(answer as Answer), reject),
+    );
+  }
+
   private call(
     plugin: string,
     action: string,
     args: readonly unknown[],
-    success?: NativeCallback,
-    failure?: NativeCallback,
+    success?: (answer: unknown) => void,
+    failure?: (answer: unknown) => void,
   ): void {
     const shell = window.hearthbloomShell;
     if (shell) shell.call(plugin, action, args, success, failure);

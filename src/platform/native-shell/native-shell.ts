@@ -5,13 +5,10 @@ export interface HearthbloomShell {
     plugin: string,
     action: string,
     args: readonly unknown[],
-    success?: NativeCallback,
-    failure?: NativeCallback,
+    success?: (answer: unknown) => void,
+    failure?: (answer: unknown) => void,
   ): void;
 }
-
-/** Takes the shell's answer. It comes from outside, so each caller checks what it got. */
-export type NativeCallback = (answer: unknown) => void;
 
 declare global {
   interface Window {
