@@ -35,16 +35,15 @@ export class GenericComponentService {
       left: '0',
       width: '100%',
       height: '100%',
-      display: 'block',
       overflow: 'auto',
       backgroundColor: 'var(--surface-color)',
     });
   }
 
-  /** Draws a view at once. An error in its template is reported and stops nobody else. */
-  draw(ref: ComponentRef<unknown>): void {
+  /** Does something with one view. Its error is reported and stops no other view. */
+  attempt(step: () => void): void {
     try {
-      ref.changeDetectorRef.detectChanges();
+      step();
     } catch (error) {
       this.errorHandler.handleError(error);
     }
@@ -56,10 +55,10 @@ export class GenericComponentService {
     ref.changeDetectorRef.detach();
   }
 
-  /** Brings a covered view up to date before it shows again. */
+  /** Shows a view after bringing it up to date, so that its first frame has no old values. */
   uncover(ref: ComponentRef<unknown>): void {
     ref.changeDetectorRef.reattach();
-    this.draw(ref);
+    this.attempt(() => ref.changeDetectorRef.detectChanges());
     hostElement(ref).style.display = 'block';
   }
 }

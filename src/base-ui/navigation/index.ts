@@ -1,5 +1,16 @@
+export { AnimationService } from './animation.service';
+export { BaseView } from './base-view';
+export { ComponentOutletDirective } from './component-outlet.directive';
 export { GenericComponentService } from './generic-component.service';
+export type { NavigationItem, TopBarItem } from './navigation-item';
+export { NavigationService } from './navigation.service';
 export { OpenModals } from './open-modals';
 export { type Bindings, setInputs } from './set-inputs';
+export { NavigationHeadlessComponent } from './stack/navigation-headless.component';
+export { NavigationComponent } from './stack/navigation.component';
 export { SubscriptionHolder } from './subscription-holder';
+export { TabPageBase, type TabPageDescriptor } from './tabbar/tab-page-base';
+export { TabbarComponent } from './tabbar/tabbar.component';
+export { TabbarService } from './tabbar/tabbar.service';
+export { TOAST_CONTAINER } from './toast-container-token';
 export { VIEW } from './view-token';

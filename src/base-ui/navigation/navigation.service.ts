@@ -1,0 +1,33 @@
+import { inject, Injectable, signal, Type } from '@angular/core';
+import { Subject } from 'rxjs';
+import type { BaseView } from './base-view';
+import { OpenModals } from './open-modals';
+import { Bindings } from './set-inputs';
+
+/** Knows the screen in view, which all stacks share, and carries out the back action. */
+@Injectable({ providedIn: 'root' })
+export class NavigationService {
+  private readonly openModals = inject(OpenModals);
+
+  /** The top screen of the stack that was used last. */
+  readonly currentView = signal<BaseView | undefined>(undefined);
+  /** Emits for every back action, also for those that are refused. */
+  readonly goBackStream = new Subject<void>();
+
+  /** Pushes onto the stack of the current view, if there is one. */
+  pushView<T extends BaseView>(
+    type: Type<T>,
+    bindings?: Bindings | null,
+    animated?: boolean,
+  ): Promise<T> | undefined {
+    return this.currentView()?.navigationController?.pushComponent(type, bindings, animated);
+  }
+
+  goBack(animated = true): void {
+    this.goBackStream.next();
+    const view = this.currentView();
+    const stack = view?.navigationController;
+    if (!view?.backAllowed() || !stack || stack.animationInProgress()) return;
+    if (this.openModals.count() === 0 || view.backIgnoresModals()) view.navigateBack(animated);
+  }
+}

@@ -1,0 +1,273 @@
+import {
+  ChangeDetectionStrategy,
+  ChangeDetectorRef,
+  Component,
+  ComponentRef,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  OnDestroy,
+  Signal,
+  signal,
+  Type,
+  viewChild,
+  ViewContainerRef,
+} from '@angular/core';
+import { Logger, LogLevel } from '@hb/base-ui/util';
+import { AnimationService, TopBarTransition } from '../animation.service';
+import type { BaseView } from '../base-view';
+import { ComponentOutletDirective } from '../component-outlet.directive';
+import { GenericComponentService, hostElement } from '../generic-component.service';
+import { NavigationItem, TopBarItem } from '../navigation-item';
+import { NavigationService } from '../navigation.service';
+import { Bindings, setInputs } from '../set-inputs';
+import { TOAST_CONTAINER } from '../toast-container-token';
+import { TopBarComponent } from '../top-bar/top-bar.component';
+
+type ViewHook =
+  'onViewAppearStarts' | 'onViewAppears' | 'onViewDisappearStarts' | 'onViewDisappears';
+
+interface TopBarFades {
+  readonly out: TopBarTransition;
+  readonly in: TopBarTransition;
+}
+const pushFades: TopBarFades = {
+  out: TopBarTransition.PUSH_FADE_OUT,
+  in: TopBarTransition.PUSH_FADE_IN,
+};
+const popFades: TopBarFades = {
+  out: TopBarTransition.POP_FADE_OUT,
+  in: TopBarTransition.POP_FADE_IN,
+};
+
+const CURRENT_VIEW_DELAY = 300;
+
+/** Holds screens on top of each other. Only the top one costs anything. */
+@Component({
+  selector: 'hbb-navigation',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ComponentOutletDirective, TopBarComponent],
+  templateUrl: './navigation.component.html',
+  styleUrl: './navigation.component.scss',
+  host: { '[class.hbb-navigation--transparent]': 'isTransparent()' },
+})
+export class NavigationComponent implements OnDestroy {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
+  private readonly changeDetectorRef = inject(ChangeDetectorRef);
+  private readonly animationService = inject(AnimationService);
+  private readonly genericComponentService = inject(GenericComponentService);
+  private readonly navigationService = inject(NavigationService);
+  protected readonly toastContainer = inject(TOAST_CONTAINER);
+
+  readonly hasToastContainer = input(true);
+  readonly isTransparent = input(false);
+
+  private readonly container = viewChild.required('container', { read: ViewContainerRef });
+  private readonly topBar = viewChild(TopBarComponent);
+
+  private readonly entries = signal<readonly ComponentRef<BaseView>[]>([]);
+  private readonly runningNavigations = signal(0);
+  /** The item of the top screen; during a push or pop still that of the screen before. */
+  private readonly shownItem = signal<Signal<NavigationItem>>(
+    signal({ showApplicationBar: true, title: '' }),
+  );
+
+  /** The screens, bottom first. One that is being popped no longer counts. */
+  readonly viewStack = computed(() => this.entries().map((entry) => entry.instance));
+  readonly animationInProgress = computed(() => this.runningNavigations() > 0);
+  readonly currentNavigationItem = computed(() => this.shownItem()());
+
+  ngOnDestroy(): void {
+    this.entries.set([]);
+  }
+
+  /** Comes to its end when the new screen is fully in view, and never when the push fails. */
+  pushComponent<T extends BaseView>(
+    type: Type<T>,
+    bindings?: Bindings | null,
+    animated = false,
+  ): Promise<T> {
+    return this.orLog('push', this.push(type, bindings, animated));
+  }
+
+  /** The last screen stays, unless `force` is set: the promise of a refused pop stays open. */
+  popComponent(animated = false, force = false): Promise<void> {
+    const top = this.entries().at(-1);
+    if (!top || (this.entries().length === 1 && !force)) return new Promise(() => {});
+    return this.orLog('pop', this.pop(top, animated));
+  }
+
+  /** The n-th screen from the top. */
+  peekViewStack(n = 1): BaseView | null {
+    return this.viewStack().at(-n) ?? null;
+  }
+
+  /** The screens of one class, top first. */
+  getStackComponentsOfType<T extends BaseView>(type: Type<T>): T[] {
+    return this.viewStack()
+      .filter((screen): screen is T => screen instanceof type)
+      .reverse();
+  }
+
+  updateCompBindings(bindings: Bindings): void {
+    const top = this.entries().at(-1);
+    if (top) setInputs(top, bindings);
+  }
+
+  /** Removes a screen anywhere in the stack, without animation. */
+  deleteComponent(screen: BaseView): boolean {
+    return this.deleteComponentById(this.viewStack().indexOf(screen));
+  }
+
+  deleteComponentById(position: number): boolean {
+    const entry = this.entries()[position];
+    if (!entry) return false;
+    const wasOnTop = this.isOnTop(entry);
+    const wasVisible = entry.instance.visible();
+    if (wasVisible) this.tell(entry, 'onViewDisappearStarts', 'onViewDisappears');
+    this.entries.update((entries) => entries.filter((other) => other !== entry));
+    entry.destroy();
+
+    const top = this.entries().at(-1);
+    if (wasOnTop && top) {
+      this.genericComponentService.uncover(top);
+      this.showTopItem();
+      // All stacks share the current view: one that is out of sight must not take it.
+      if (wasVisible) {
+        this.navigationService.currentView.set(top.instance);
+        this.tell(top, 'onViewAppearStarts', 'onViewAppears');
+      }
+    }
+    return true;
+  }
+
+  /** Gives the back action to the top screen again, once a view above the stack has closed. */
+  refreshCurrentView(): void {
+    const top = this.entries().at(-1);
+    if (!top || this.entries().length < 2) return;
+    setTimeout(() => {
+      if (this.isOnTop(top)) this.navigationService.currentView.set(top.instance);
+    }, CURRENT_VIEW_DELAY);
+  }
+
+  onTopBarItemClick(entry: TopBarItem): void {
+    if (!this.animationInProgress()) entry.handler?.();
+  }
+
+  getElement(selector: string): HTMLElement | null {
+    return this.host.nativeElement.querySelector(selector);
+  }
+
+  getElements(selector: string): NodeListOf<HTMLElement> {
+    return this.host.nativeElement.querySelectorAll(selector);
+  }
+
+  private async push<T extends BaseView>(
+    type: Type<T>,
+    bindings: Bindings | null | undefined,
+    animated: boolean,
+  ): Promise<T> {
+    (document.activeElement as HTMLElement | null)?.blur(); // Closes the on-screen keyboard.
+    const below = this.entries().at(-1);
+    const entry = this.genericComponentService.getComponentReference(type, this.container());
+    setInputs(entry, bindings);
+    entry.instance.navigationController = this;
+    this.genericComponentService.styleHostElement(hostElement(entry));
+    // Later elements lie above earlier ones, so the order in the container is all the stacking.
+    this.container().insert(entry.hostView);
+    this.entries.update((entries) => [...entries, entry]);
+
+    this.navigationService.currentView.set(entry.instance);
+    this.tell(entry, 'onViewAppearStarts');
+    if (below) this.tell(below, 'onViewDisappearStarts');
+    this.genericComponentService.uncover(entry);
+    await this.whileNavigating(
+      animated && this.animationService.animatePush(hostElement(entry)),
+      this.changeTopBar(animated && pushFades),
+    );
+
+    // Another push, a pop or a deletion may have come in between.
+    if (this.isOnTop(entry)) this.tell(entry, 'onViewAppears');
+    if (below && this.isCovered(below)) {
+      this.tell(below, 'onViewDisappears');
+      this.genericComponentService.cover(below);
+    }
+    return entry.instance;
+  }
+
+  private async pop(entry: ComponentRef<BaseView>, animated: boolean): Promise<void> {
+    this.tell(entry, 'onViewDisappearStarts');
+    this.entries.update((entries) => entries.filter((other) => other !== entry));
+    const below = this.entries().at(-1);
+    if (below) {
+      this.tell(below, 'onViewAppearStarts');
+      this.navigationService.currentView.set(below.instance);
+      this.genericComponentService.uncover(below);
+    }
+    await this.whileNavigating(
+      this.removeFromView(entry, animated),
+      this.changeTopBar(animated && popFades),
+      // Else one press of the back button, which reaches several listeners, would go back twice.
+      nextTurn(),
+    );
+
+    if (below && this.isOnTop(below)) this.tell(below, 'onViewAppears');
+    this.tell(entry, 'onViewDisappears');
+  }
+
+  private async removeFromView(entry: ComponentRef<BaseView>, animated: boolean): Promise<void> {
+    if (animated) await this.animationService.animatePop(hostElement(entry));
+    entry.destroy();
+  }
+
+  private async changeTopBar(fades: TopBarFades | false): Promise<void> {
+    if (fades) await this.topBar()?.fade(fades.out);
+    this.showTopItem();
+    if (!fades) return;
+    // The new title and entries must be there before they fade in.
+    this.genericComponentService.attempt(() => this.changeDetectorRef.detectChanges());
+    await this.topBar()?.fade(fades.in);
+  }
+
+  /** An empty stack keeps the last item. */
+  private showTopItem(): void {
+    const top = this.entries().at(-1);
+    if (top) this.shownItem.set(top.instance.navigationItem);
+  }
+
+  private async whileNavigating(...parts: readonly unknown[]): Promise<void> {
+    this.runningNavigations.update((count) => count + 1);
+    try {
+      await Promise.all(parts);
+    } finally {
+      this.runningNavigations.update((count) => count - 1);
+    }
+  }
+
+  private async orLog<T>(name: 'push' | 'pop', navigation: Promise<T>): Promise<T> {
+    try {
+      return await navigation;
+    } catch (error) {
+      const message = `Could not perform ${name} navigation`;
+      Logger.log(LogLevel.ERROR, 'NavigationComponent', message, error);
+      return new Promise(() => {});
+    }
+  }
+
+  private isOnTop(entry: ComponentRef<BaseView>): boolean {
+    return this.entries().at(-1) === entry;
+  }
+
+  private isCovered(entry: ComponentRef<BaseView>): boolean {
+    return this.entries().slice(0, -1).includes(entry);
+  }
+
+  private tell(entry: ComponentRef<BaseView>, ...hooks: readonly ViewHook[]): void {
+    for (const hook of hooks) this.genericComponentService.attempt(() => entry.instance[hook]());
+  }
+}
+
+function nextTurn(): Promise<void> {
+  return new Promise((resolve) => setTimeout(resolve));
+}

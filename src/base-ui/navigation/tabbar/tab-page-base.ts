@@ -1,0 +1,49 @@
+import { Directive, ElementRef, inject, viewChild, WritableSignal } from '@angular/core';
+import { NavigationService } from '../navigation.service';
+import { NavigationComponent } from '../stack/navigation.component';
+import { SubscriptionHolder } from '../subscription-holder';
+import { TabbarService } from './tabbar.service';
+
+export interface TabPageDescriptor {
+  readonly title: string;
+  /** The symbol of the icon sheet, such as "#thing". */
+  readonly icon: string;
+  readonly disabled: boolean;
+}
+
+/** The base of the tab pages. The stack in its template holds the screens of the tab. */
+@Directive()
+export abstract class TabPageBase extends SubscriptionHolder {
+  private readonly navigationService = inject(NavigationService);
+  readonly elementRef = inject<ElementRef<HTMLElement>>(ElementRef);
+
+  abstract readonly tabPage: WritableSignal<TabPageDescriptor>;
+  readonly navigationRef = viewChild.required(NavigationComponent);
+
+  constructor() {
+    super();
+    const selectedPage$ = inject(TabbarService).currentTabPage$;
+    this.subscriptions.push(selectedPage$.subscribe((page) => this.notifyScreen(page === this)));
+  }
+
+  /** Whether a tap on the selected tab may replace this page by a new one. */
+  allowTabReset(): boolean {
+    return true;
+  }
+
+  /** What such a tap does instead. */
+  tabResetSubstitute(): void {}
+
+  private notifyScreen(selected: boolean): void {
+    const screen = this.navigationRef().peekViewStack();
+    if (!screen) return;
+    if (selected) {
+      this.navigationService.currentView.set(screen);
+      screen.onViewAppearStarts();
+      screen.onViewAppears();
+    } else {
+      screen.onViewDisappearStarts();
+      screen.onViewDisappears();
+    }
+  }
+}
