@@ -20,6 +20,9 @@ export class ErrorNavigation {
   /** The key chooses the page's texts: one of `UserErrorType`, or the message of a failed login. */
   show(errorKey?: string): void {
     this.shown = true;
-    void this.router.navigate(['/error', errorKey ? { errorKey } : {}]);
+    // The address stays, so that reloading the page starts the app and not the error again.
+    void this.router.navigate(['/error', errorKey ? { errorKey } : {}], {
+      skipLocationChange: true,
+    });
   }
 }

@@ -3,7 +3,7 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { ErrorPageService } from './error-page.service';
+import { ErrorNavigation } from './error-navigation';
 
 @Component({ template: '' })
 class EmptyPage {}
@@ -18,10 +18,8 @@ it('hands the page its key and leaves the address for a reload', async () => {
     ],
   });
   await RouterTestingHarness.create('/');
-  const errorPage = TestBed.inject(ErrorPageService);
 
-  errorPage.open('NETWORK');
-  expect(errorPage.isOpen).toBe(true);
+  TestBed.inject(ErrorNavigation).show('NETWORK');
   await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/error;errorKey=NETWORK'));
   expect(TestBed.inject(Location).path()).toBe('');
 });

@@ -1,1 +1,0 @@
-export { ErrorPageService, UserErrorType } from './error-page.service';
