@@ -33,7 +33,40 @@ export interface HttpErrorEntry {
 }
 
 /** Stands in for the backend's own list of errors when an answer cannot be read. */
-export const unknownHttpError: HttpErrorEntry = {
+const unknownHttpError: HttpErrorEntry = {
   message: 'Unknown Error',
   messageKey: 'API-ERROR.GENERAL_INTERNAL_SERVER_ERROR',
 };
+
+export function isSuccessHttpStatusCode(code: number): boolean {
+  return `${code}`.startsWith('2');
+}
+
+export function isBadRequestHttpStatusCode(code: number): boolean {
+  return `${code}`.startsWith('4');
+}
+
+export function isServerErrorHttpStatusCode(code: number): boolean {
+  return `${code}`.startsWith('5');
+}
+
+/** A body as callers get it: what is no JSON stays the text that it is. */
+export function readBody(text: string): unknown {
+  if (!text) return null;
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
+
+/** How a call fails: with the backend's own list of errors, or with one that says as much as is known. */
+export function createFailure(code: unknown, body: unknown, message?: string): HttpResult {
+  return {
+    code: typeof code === 'number' && code > 0 ? code : HttpStatus.UNKNOWN,
+    content:
+      body != null && typeof body === 'object'
+        ? body
+        : [{ ...unknownHttpError, message: message || unknownHttpError.message }],
+  };
+}

@@ -1,6 +1,14 @@
-export { HttpMethod, HttpStatus } from './http-result';
+export { CommunicationService } from './communication.service';
+export {
+  HttpMethod,
+  HttpStatus,
+  isBadRequestHttpStatusCode,
+  isServerErrorHttpStatusCode,
+  isSuccessHttpStatusCode,
+} from './http-result';
 export type { HttpErrorEntry, HttpResult } from './http-result';
 export * from './media-types';
 export { ConnectionEvent, createMessage, renewRequestId } from './message';
 export type { Message, MessageHeader, Reply, ReplyBody } from './message';
+export { provideBackend } from './provide-backend';
 export { RestEndpoint } from './rest-endpoint';

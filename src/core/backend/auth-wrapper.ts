@@ -1,0 +1,26 @@
+import { Observable } from 'rxjs';
+
+/** A failed login is a result, too. */
+export interface LoginResult {
+  success: boolean;
+  /** "CANCEL" when the user left the login. */
+  message: string;
+}
+
+export const LOGIN_SCOPE = 'home-administration offline_access';
+
+export abstract class AuthWrapper {
+  /** Starts a login. Brings one result, or none where the login takes the place of the whole page. */
+  abstract authenticate(): Observable<LoginResult>;
+
+  /** Makes the code that a customer gave to the support the login. Results as for `authenticate`. */
+  abstract saveForeignAccessCode(code: string): Observable<LoginResult>;
+
+  /** Forgets the login. Never fails: local data is cleared afterwards in any case. */
+  abstract logout(): Promise<void>;
+}
+
+/** A value that nobody can guess. It comes back with the login that it was made for. */
+export function createLoginState(): string {
+  return crypto.getRandomValues(new Uint32Array(4)).join('-');
+}

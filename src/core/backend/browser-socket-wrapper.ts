@@ -1,0 +1,38 @@
+import { inject } from '@angular/core';
+import { Observable } from 'rxjs';
+import { LogLevel } from '@hb/base-ui/util';
+import { ConnectionEvent } from './message';
+import { eventOfEnd, SOCKET_PROTOCOL, SocketReport, SocketWrapper } from './socket-wrapper';
+import { WebAuthTokenService } from './web-auth-token.service';
+
+export class BrowserSocketWrapper extends SocketWrapper {
+  protected override readonly tag = 'BrowserSocketWrapper';
+  private readonly tokenService = inject(WebAuthTokenService);
+  private socket?: WebSocket;
+
+  protected override open(address: string): Observable<SocketReport> {
+    return new Observable((subscriber) => {
+      // A browser sends no headers with it, so the login goes as a subprotocol, which has no blanks.
+      const login = this.tokenService.getToken().replace(' ', '-');
+      const socket = new WebSocket(address, [SOCKET_PROTOCOL, login]);
+      this.socket = socket;
+      socket.onopen = () => {
+        this.log(LogLevel.INFO, 'socket connection opened:', address);
+        subscriber.next({ event: ConnectionEvent.ESTABLISHED });
+      };
+      socket.onmessage = ({ data }) => subscriber.next({ message: data });
+      // Says nothing that the close event after it does not say.
+      socket.onerror = () => this.log(LogLevel.ERROR, 'socket connection error:', address);
+      socket.onclose = ({ code, reason }) => {
+        this.log(LogLevel.WARNING, 'socket connection closed:', code, reason);
+        subscriber.error(eventOfEnd(code));
+      };
+      return () => socket.close();
+    });
+  }
+
+  protected override async send(text: string): Promise<void> {
+    if (this.socket?.readyState !== WebSocket.OPEN) throw new Error('WebSocket is not open');
+    this.socket.send(text);
+  }
+}

@@ -1,0 +1,175 @@
+import { inject, Injectable } from '@angular/core';
+import { AsyncSubject, BehaviorSubject, EMPTY, from, Observable } from 'rxjs';
+import { Logger, LogLevel } from '@hb/base-ui/util';
+import { ErrorNavigation } from '../startup/error-navigation';
+import { ENVIRONMENT } from '../storage/environment';
+import { AuthWrapper, LoginResult } from './auth-wrapper';
+import { isBackendAddress, toBackendAddress } from './backend-address';
+import { HttpMethod, HttpResult, HttpStatus } from './http-result';
+import { HttpCall, HttpWrapper } from './http-wrapper';
+import { ConnectionEvent, createConnectionEvent, Message, Reply } from './message';
+import { SocketWrapper } from './socket-wrapper';
+
+type Header = HttpCall['header'];
+type Settings = HttpCall['settings'];
+
+/**
+ * The one door to the backend: the socket to the gateway, calls to the services, and the login.
+ *
+ * Requests leave when they are made, and once: to repeat one, make a new one. They have no time
+ * limit of their own. Calls take service paths or whole addresses; the login goes with them unless
+ * `useAuthHeader` is false, and only to the backend. They fail with an `HttpResult`.
+ */
+@Injectable({ providedIn: 'root' })
+export class CommunicationService {
+  private readonly socket = inject(SocketWrapper);
+  private readonly http = inject(HttpWrapper);
+  private readonly auth = inject(AuthWrapper);
+  private readonly errorNavigation = inject(ErrorNavigation);
+  private readonly backendUrl = inject(ENVIRONMENT).backendUrl;
+  private readonly httpEvent$ = new BehaviorSubject<Message | null>(null);
+  private requestCounter = 0;
+
+  connect(endpoint: string, gateway: { uuid: string }): void {
+    this.socket.connect(endpoint, gateway);
+  }
+
+  disconnect(): void {
+    this.socket.disconnect();
+  }
+
+  /** Brings the reply, or fails with it when its status is no success. */
+  requestContent<Result = unknown>(message: Message): Observable<Reply<Result>> {
+    return this.socket.requestContent(message);
+  }
+
+  /** For messages without a reply. */
+  sendMessage(message: Message): void {
+    this.socket.sendMessage(message);
+  }
+
+  /** Events of the gateway and the connection. Starts with the latest one, or with null. */
+  getEventStream(): Observable<Message | null> {
+    return this.socket.getEventStream();
+  }
+
+  /** Tells when the backend no longer accepts the login. Starts with the latest event, or with null. */
+  getHttpEventStream(): Observable<Message | null> {
+    return this.httpEvent$;
+  }
+
+  /** Brings no result where the login takes the place of the page, nor once the error page shows. */
+  authenticateUser(): Observable<LoginResult> {
+    return this.errorNavigation.shown ? EMPTY : this.auth.authenticate();
+  }
+
+  saveForeignAccessCode(code: string): Observable<LoginResult> {
+    return this.auth.saveForeignAccessCode(code);
+  }
+
+  /** Forgets the login on this device, before its data is cleared. */
+  logout(): Promise<void> {
+    return this.auth.logout();
+  }
+
+  getRequest<Content = unknown>(
+    path: string,
+    header?: Header,
+    settings?: Settings,
+    useAuthHeader?: boolean | null,
+  ): Observable<HttpResult<Content>> {
+    return this.request(HttpMethod.GET, path, header, settings, useAuthHeader);
+  }
+
+  headRequest(
+    path: string,
+    header?: Header,
+    settings?: Settings,
+    useAuthHeader?: boolean | null,
+  ): Observable<HttpResult> {
+    return this.request(HttpMethod.HEAD, path, header, settings, useAuthHeader);
+  }
+
+  postRequest<Content = unknown>(
+    path: string,
+    payload: unknown,
+    header?: Header,
+    settings?: Settings,
+    useAuthHeader?: boolean | null,
+  ): Observable<HttpResult<Content>> {
+    return this.request(HttpMethod.POST, path, header, settings, useAuthHeader, payload);
+  }
+
+  putRequest<Content = unknown>(
+    path: string,
+    payload: unknown,
+    header?: Header,
+    settings?: Settings,
+    useAuthHeader?: boolean | null,
+  ): Observable<HttpResult<Content>> {
+    return this.request(HttpMethod.PUT, path, header, settings, useAuthHeader, payload);
+  }
+
+  deleteRequest<Content = unknown>(
+    path: string,
+    payload?: unknown,
+    header?: Header,
+    settings?: Settings,
+    useAuthHeader?: boolean | null,
+  ): Observable<HttpResult<Content>> {
+    return this.request(HttpMethod.DELETE, path, header, settings, useAuthHeader, payload);
+  }
+
+  /** Reads a file that is shipped with the app. */
+  loadLocalJson<Content = unknown>(path: string): Observable<Content> {
+    return from(
+      fetch(path).then((response) => {
+        if (!response.ok) throw new Error(`${path} answers ${response.status}`);
+        return response.json() as Promise<Content>;
+      }),
+    );
+  }
+
+  getBackendUrl(path: string): string {
+    return toBackendAddress(path, this.backendUrl);
+  }
+
+  private request<Content>(
+    method: HttpMethod,
+    path: string,
+    header: Header,
+    settings: Settings,
+    useAuthHeader: boolean | null = true,
+    ...payload: unknown[]
+  ): Observable<HttpResult<Content>> {
+    const number = this.requestCounter++;
+    this.log(
+      LogLevel.DEBUG,
+      `http ${method} request ${number} with:`,
+      ...[path, ...payload, header, settings, useAuthHeader],
+    );
+    const url = this.getBackendUrl(path);
+    const authorize = useAuthHeader !== false && isBackendAddress(url, this.backendUrl);
+    const result = new AsyncSubject<HttpResult<Content>>();
+    this.http.request({ method, url, header, settings, authorize, payload: payload[0] }).then(
+      (answer) => {
+        this.log(LogLevel.DEBUG, `http response for ${number}:`, answer);
+        result.next(answer as HttpResult<Content>);
+        result.complete();
+      },
+      (failure: HttpResult) => {
+        this.log(LogLevel.ERROR, `http error response for ${number}:`, failure);
+        // Another server, or one that never saw the login, says nothing about it.
+        if (failure.code === HttpStatus.UNAUTHORIZED && authorize) {
+          this.httpEvent$.next(createConnectionEvent(ConnectionEvent.HTTP_NOT_AUTHORIZED));
+        }
+        result.error(failure);
+      },
+    );
+    return result;
+  }
+
+  private log(level: LogLevel, ...values: unknown[]): void {
+    Logger.log(level, 'CommunicationService', ...values);
+  }
+}

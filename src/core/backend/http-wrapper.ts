@@ -1,0 +1,18 @@
+import { HttpMethod, HttpResult } from './http-result';
+
+export interface HttpCall {
+  method: HttpMethod;
+  url: string;
+  header?: Record<string, string> | null;
+  /** Options of the native shell's own client. */
+  settings?: Record<string, unknown> | null;
+  /** Whether the login goes with the call. */
+  authorize: boolean;
+  payload?: unknown;
+}
+
+/** Makes one call to a server. */
+export abstract class HttpWrapper {
+  /** What it fails with is an `HttpResult` too. */
+  abstract request(call: HttpCall): Promise<HttpResult>;
+}

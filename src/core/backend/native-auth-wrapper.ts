@@ -1,0 +1,47 @@
+import { inject } from '@angular/core';
+import { from, Observable } from 'rxjs';
+import { Logger, LogLevel } from '@hb/base-ui/util';
+import { nativeLib } from '@hb/platform';
+import { ENVIRONMENT } from '../storage/environment';
+import { AuthWrapper, createLoginState, LOGIN_SCOPE, LoginResult } from './auth-wrapper';
+
+/** The native shell shows the login screens and keeps the tokens: the app never sees one. */
+export class NativeAuthWrapper extends AuthWrapper {
+  private readonly settings = inject(ENVIRONMENT).auth;
+
+  authenticate(): Observable<LoginResult> {
+    return toResult(
+      nativeLib.authenticateOAuth({
+        authorizationUrl: this.settings.authorizationUrl,
+        accessTokenUrl: this.settings.accessTokenUrl,
+        responseType: 'code',
+        redirectUri: this.settings.redirectUriNative,
+        clientId: this.settings.clientIdNative,
+        clientSecret: this.settings.clientSecretNative,
+        scope: LOGIN_SCOPE,
+        state: createLoginState(),
+        logoutUrl: this.settings.logoutUrl,
+      }),
+    );
+  }
+
+  saveForeignAccessCode(code: string): Observable<LoginResult> {
+    return toResult(nativeLib.saveForeignAccessCode(code.trim()));
+  }
+
+  logout(): Promise<void> {
+    return nativeLib.logout().then(
+      (answer) => Logger.log(LogLevel.INFO, 'NativeAuthWrapper', 'native logout success: ', answer),
+      (error) => Logger.log(LogLevel.ERROR, 'NativeAuthWrapper', 'native logout error: ', error),
+    );
+  }
+}
+
+function toResult(answer: Promise<unknown>): Observable<LoginResult> {
+  return from(
+    answer.then(
+      (message) => ({ success: true, message: message as string }),
+      (message) => ({ success: false, message: message as string }),
+    ),
+  );
+}

@@ -1,0 +1,49 @@
+import { type NativeHttpAnswer, nativeLib } from '@hb/platform';
+import { createFailure, HttpMethod, HttpResult, readBody } from './http-result';
+import { HttpCall, HttpWrapper } from './http-wrapper';
+
+const UNREADABLE_ANSWER = 999;
+
+/** Calls through the native shell, which adds the login that it keeps. */
+export class NativeHttpWrapper extends HttpWrapper {
+  request(call: HttpCall): Promise<HttpResult> {
+    return this.send(call).then(readAnswer, (answer: NativeHttpAnswer) =>
+      Promise.reject(createFailure(answer?.code, readContent(answer?.body))),
+    );
+  }
+
+  private send({ method, url, header, settings, authorize, payload }: HttpCall) {
+    switch (method) {
+      case HttpMethod.GET:
+        return nativeLib.get(url, header, settings, authorize);
+      case HttpMethod.HEAD:
+        return nativeLib.head(url, header, settings, authorize);
+      case HttpMethod.POST:
+        return nativeLib.post(url, header, settings, authorize, payload);
+      case HttpMethod.PUT:
+        return nativeLib.put(url, header, settings, authorize, payload);
+      case HttpMethod.DELETE:
+        return nativeLib.delete(url, header, settings, authorize, payload);
+    }
+  }
+}
+
+/** An answer that cannot be read is no failure; callers tell it by its code. */
+function readAnswer({ code, headers, body }: NativeHttpAnswer): HttpResult {
+  try {
+    return { code: code as number, content: readContent(body), headers: readHeaders(headers) };
+  } catch {
+    return createFailure(UNREADABLE_ANSWER, null);
+  }
+}
+
+function readContent(body: unknown): unknown {
+  return typeof body === 'string' ? readBody(body) : (body ?? null);
+}
+
+function readHeaders(headers: unknown): Record<string, string> {
+  const record = typeof headers === 'object' ? headers : JSON.parse(headers as string);
+  return Object.fromEntries(
+    Object.entries<string>(record ?? {}).map(([name, value]) => [name.toLowerCase(), value]),
+  );
+}

@@ -1,0 +1,61 @@
+import { inject } from '@angular/core';
+import { Observable } from 'rxjs';
+import { LogLevel } from '@hb/base-ui/util';
+import { isOnline, nativeLib } from '@hb/platform';
+import { WebsocketStatus } from '../store/statuses';
+import { StoreService } from '../store/store.service';
+import { ConnectionEvent } from './message';
+import { eventOfEnd, SOCKET_PROTOCOL, SocketReport, SocketWrapper } from './socket-wrapper';
+
+const PING_INTERVAL = 60;
+const MAX_PING_ATTEMPTS = 2;
+
+/** The socket of the native shell, which pings the gateway and adds the login that it keeps. */
+export class NativeSocketWrapper extends SocketWrapper {
+  protected override readonly tag = 'NativeSocketWrapper';
+  private readonly store = inject(StoreService);
+
+  protected override open(address: string): Observable<SocketReport> {
+    return new Observable((subscriber) => {
+      let isOpen = false;
+      const established = () => subscriber.next({ event: ConnectionEvent.ESTABLISHED });
+      const end = (event: ConnectionEvent) => {
+        isOpen = false;
+        subscriber.error(event);
+      };
+      nativeLib.openWebSocket(address, [SOCKET_PROTOCOL], PING_INTERVAL, MAX_PING_ATTEMPTS, true, {
+        opened: () => {
+          isOpen = true;
+          if (subscriber.closed) this.close();
+          else established();
+        },
+        message: (text) => {
+          subscriber.next({ message: text });
+          // A pause of the app counts as a loss, but leaves the socket open: messages tell so.
+          if (this.store.getState().app.websocketStatus !== WebsocketStatus.CONNECTED)
+            established();
+        },
+        closed: (information) => {
+          this.log(LogLevel.WARNING, 'socket connection closed:', information);
+          end(eventOfEnd(information?.code));
+        },
+        failed: (information) => {
+          this.log(LogLevel.ERROR, 'socket connection error:', information);
+          end(isOnline() === false ? ConnectionEvent.OFFLINE : eventOfEnd(information?.code));
+        },
+      });
+      return () => isOpen && this.close();
+    });
+  }
+
+  protected override send(text: string): Promise<unknown> {
+    return nativeLib.sendMessage(text);
+  }
+
+  private close(): void {
+    nativeLib.closeConnection().then(
+      (answer) => this.log(LogLevel.INFO, `closeConnection success: ${answer}`),
+      (error) => this.log(LogLevel.ERROR, `closeConnection error: ${error}`),
+    );
+  }
+}
