@@ -1,0 +1,79 @@
+import { inject, Injectable } from '@angular/core';
+import { fromEvent, map, Observable, startWith } from 'rxjs';
+import { Logger, LogLevel } from '@hb/base-ui/util';
+import { isNativeShell } from '@hb/platform';
+import { WindowService } from './window.service';
+
+/** The values are the names that the device knows. */
+export enum ScreenOrientation {
+  PORTRAIT = 'portrait',
+  LANDSCAPE = 'landscape',
+}
+
+/** The types of the language leave `lock` out, since not every browser has it. */
+type OrientationLock = Screen['orientation'] & { lock?(orientation: string): Promise<void> };
+
+/** How the device is held, and whether it has room for a list and its detail side by side. */
+@Injectable({ providedIn: 'root' })
+export class OrientationService {
+  private readonly window = inject(WindowService).nativeWindow;
+  private maxSmartphoneWidth = 450;
+
+  init(maxSmartphoneWidth: number): void {
+    this.maxSmartphoneWidth = maxSmartphoneWidth;
+  }
+
+  /** Holds the screen in an orientation, in the native shell only. */
+  lock(orientation: ScreenOrientation): void {
+    this.nativeLock()
+      ?.lock?.(orientation)
+      .catch((error: unknown) =>
+        Logger.log(LogLevel.WARNING, 'OrientationService', 'lock failed', error),
+      );
+  }
+
+  lockDefaultOrientation(): void {
+    this.lock(this.hasTabletSize() ? ScreenOrientation.LANDSCAPE : ScreenOrientation.PORTRAIT);
+  }
+
+  unlock(): void {
+    this.nativeLock()?.unlock();
+  }
+
+  getOrientation(): ScreenOrientation {
+    const { innerHeight, innerWidth, screen } = this.window;
+    const isPortrait = isNativeShell()
+      ? screen.orientation.type.startsWith(ScreenOrientation.PORTRAIT)
+      : innerHeight > innerWidth;
+    return isPortrait ? ScreenOrientation.PORTRAIT : ScreenOrientation.LANDSCAPE;
+  }
+
+  isPortrait(): boolean {
+    return this.getOrientation() === ScreenOrientation.PORTRAIT;
+  }
+
+  isLandscape(): boolean {
+    return this.getOrientation() === ScreenOrientation.LANDSCAPE;
+  }
+
+  hasTabletSize(): boolean {
+    return Math.min(this.window.innerHeight, this.window.innerWidth) > this.maxSmartphoneWidth;
+  }
+
+  /** Whether a list and its detail stand side by side. A phone held sideways has room too. */
+  isTabletMode(): boolean {
+    return this.hasTabletSize() || this.isLandscape();
+  }
+
+  /** The orientation now and after each turn of the device. */
+  orientationChanged(): Observable<ScreenOrientation> {
+    return fromEvent(this.window, 'orientationchange').pipe(
+      startWith(null),
+      map(() => this.getOrientation()),
+    );
+  }
+
+  private nativeLock(): OrientationLock | undefined {
+    return isNativeShell() ? this.window.screen.orientation : undefined;
+  }
+}
