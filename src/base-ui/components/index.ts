@@ -7,3 +7,13 @@ export {
 export { AnimatedIconService } from './animated-icon/animated-icon.service';
 export { PlaceholderTextComponent } from './placeholder-text/placeholder-text.component';
 export { SvgIconComponent } from './svg-icon/svg-icon.component';
+export { ClickDebounceDirective } from './directives/click-debounce.directive';
+export { ClickOutsideDirective } from './directives/click-outside.directive';
+export { InfiniteScrollDirective } from './directives/infinite-scroll.directive';
+export { LongpressDirective } from './directives/longpress.directive';
+export { type Pan, PanDirective, type TouchAction } from './directives/pan.directive';
+export { PressDirective } from './directives/press.directive';
+export { RestrictDirective } from './directives/restrict.directive';
+export { OrientationService, ScreenOrientation } from './window/orientation.service';
+export { ScrollService } from './window/scroll.service';
+export { WindowService } from './window/window.service';

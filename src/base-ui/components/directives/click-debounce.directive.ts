@@ -1,0 +1,23 @@
+import { Directive, input, output } from '@angular/core';
+import { EventThrottle } from './event-throttle';
+
+/**
+ * Hands on the first click and drops the next ones for a while, so that a double tap acts once. The
+ * clicks themselves end here: bind the handler to `(hbbClickDebounce)` in place of `(click)`.
+ */
+@Directive({
+  selector: '[hbbClickDebounce]',
+  host: { '(click)': 'throttle($event)' },
+})
+export class ClickDebounceDirective {
+  readonly throttleTime = input(500);
+  readonly hbbClickDebounce = output<MouseEvent>();
+
+  private readonly clicks = new EventThrottle();
+
+  protected throttle(event: MouseEvent): void {
+    event.preventDefault();
+    event.stopPropagation();
+    if (this.clicks.passes(event, this.throttleTime())) this.hbbClickDebounce.emit(event);
+  }
+}

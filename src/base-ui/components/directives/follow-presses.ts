@@ -1,0 +1,67 @@
+import { DestroyRef, ElementRef, inject } from '@angular/core';
+
+/** What happens to a press. Each one that starts is released or cancelled in the end. */
+export interface PressHandlers {
+  start(event: PointerEvent): void;
+  move?(event: PointerEvent): void;
+  /** Let go on the element. */
+  release(event: PointerEvent): void;
+  /** Let go elsewhere, taken over by the browser for scrolling, or given up for a newer press. */
+  cancel(event: PointerEvent): void;
+}
+
+export interface PressOptions {
+  /** The highest mouse button that counts; 0 is the primary one. Touches carry 0. */
+  readonly lastButton?: number;
+  /** Hear of each press before the other directives on the element. */
+  readonly capture?: boolean;
+}
+
+/**
+ * Follows the newest press that begins on the directive's element until it ends, wherever that is.
+ * It adds its listeners itself, since host listeners ask for a redraw at every event.
+ */
+export function followPresses(
+  handlers: PressHandlers,
+  { lastButton = Infinity, capture = false }: PressOptions = {},
+): void {
+  const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  let pointerId: number | undefined;
+
+  const begin = (event: PointerEvent) => {
+    if (event.button > lastButton) return;
+    if (pointerId !== undefined) end(event);
+    pointerId = event.pointerId;
+    // An element between may keep the moves for itself, but nobody hides the end.
+    document.addEventListener('pointermove', follow);
+    document.addEventListener('pointerup', follow, true);
+    document.addEventListener('pointercancel', follow, true);
+    handlers.start(event);
+  };
+  const follow = (event: PointerEvent) => {
+    if (event.pointerId !== pointerId) return;
+    if (event.type === 'pointermove') handlers.move?.(event);
+    else end(event);
+  };
+  const end = (event: PointerEvent) => {
+    stopFollowing();
+    if (event.type === 'pointerup' && isOver(event, host)) handlers.release(event);
+    else handlers.cancel(event);
+  };
+  const stopFollowing = () => {
+    pointerId = undefined;
+    document.removeEventListener('pointermove', follow);
+    document.removeEventListener('pointerup', follow, true);
+    document.removeEventListener('pointercancel', follow, true);
+  };
+
+  host.addEventListener('pointerdown', begin, capture);
+  inject(DestroyRef).onDestroy(stopFollowing);
+}
+
+function isOver(event: PointerEvent, host: HTMLElement): boolean {
+  // A touch reports to the element where it began: only its point tells where it is now.
+  const isTouch = event.pointerType === 'touch';
+  const target = isTouch ? document.elementFromPoint(event.clientX, event.clientY) : event.target;
+  return host.contains(target as Node | null);
+}

@@ -1,0 +1,22 @@
+import { Directive, ElementRef, inject, output } from '@angular/core';
+
+/** On displays with fractional pixels a list stops just short of its end. */
+const END_TOLERANCE = 2;
+
+/** Makes the element a scrolling list, and reports when it is at its end: time to load more. */
+@Directive({
+  selector: '[hbbInfiniteScroll]',
+  host: { style: 'height: 100vh; overflow-y: scroll' },
+})
+export class InfiniteScrollDirective {
+  readonly onScrolled = output<true>();
+
+  constructor() {
+    const list = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // No host listener: it would redraw the list in every frame of scrolling.
+    list.addEventListener('scroll', () => {
+      const rest = list.scrollHeight - list.clientHeight - list.scrollTop;
+      if (rest <= END_TOLERANCE) this.onScrolled.emit(true);
+    });
+  }
+}

@@ -1,0 +1,117 @@
+import { Directive, ElementRef, inject, input, output } from '@angular/core';
+import { followPresses } from './follow-presses';
+
+/** A drag, as it is now. */
+export interface Pan {
+  /** The way from where the press began, in pixels; to the left and upwards it is negative. */
+  readonly deltaX: number;
+  readonly deltaY: number;
+  /** Where the larger part of that way leads. */
+  readonly direction: 'left' | 'right' | 'up' | 'down';
+  /** The mean speed since the press began, in pixels per millisecond. */
+  readonly velocityX: number;
+  readonly velocityY: number;
+  /** The newest event. At the end its type "pointercancel" tells that the browser broke the pan off. */
+  readonly event: PointerEvent;
+}
+
+/** What the browser does with a touch: scroll in no direction, only sideways, or only up and down. */
+export type TouchAction = 'none' | 'pan-x' | 'pan-y';
+
+/** Shorter ways are a press with an unsteady hand. */
+const MIN_DISTANCE = 5;
+
+/**
+ * Reports drags by touch or mouse, also beyond the element's edge, for sliders, swipe rows and pagers:
+ *
+ *     <div touchAction="none" (hbbPanStart)="grab()" (hbbPan)="move($event.deltaX)" (hbbPanEnd)="drop()">
+ *
+ * A pan starts once it has come a few pixels along a direction in which the browser does not scroll.
+ * Of pans inside each other the innermost gets it. A mouse drag does not end in a click.
+ */
+@Directive({
+  selector: '[hbbPan]',
+  host: {
+    style: 'user-select: none; -webkit-user-select: none',
+    '[style.touch-action]': 'touchAction()',
+    // The browser's own dragging of pictures and links would take the pointer away.
+    '(dragstart)': '$event.preventDefault()',
+  },
+})
+export class PanDirective {
+  readonly touchAction = input<TouchAction>('pan-y');
+
+  readonly hbbPanStart = output<Pan>();
+  /** Every move, the one that starts the pan included. */
+  readonly hbbPan = output<Pan>();
+  /** Comes after every start, whether the pointer was let go or the pan was broken off. */
+  readonly hbbPanEnd = output<Pan>();
+
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private start?: PointerEvent;
+  private pan?: Pan;
+
+  constructor() {
+    followPresses(
+      {
+        start: (event) => (this.start = event),
+        move: (event) => this.move(event),
+        release: (event) => this.end(event),
+        cancel: (event) => this.end(event),
+      },
+      { lastButton: 0 },
+    );
+  }
+
+  private move(event: PointerEvent): void {
+    if (!this.start) return;
+    const pan = measure(this.start, event);
+    const isStart = !this.pan;
+    if (isStart) {
+      if (event.defaultPrevented) this.start = undefined; // An inner pan has it.
+      if (event.defaultPrevented || this.distance(pan) < MIN_DISTANCE) return;
+      this.host.setPointerCapture(event.pointerId);
+    }
+    event.preventDefault();
+    this.pan = pan;
+    if (isStart) this.hbbPanStart.emit(pan);
+    this.hbbPan.emit(pan);
+  }
+
+  private end(event: PointerEvent): void {
+    const { start, pan } = this;
+    this.start = this.pan = undefined;
+    if (!start || !pan) return;
+    if (event.type === 'pointerup') {
+      swallowClick();
+      this.hbbPanEnd.emit(measure(start, event));
+    } else {
+      // Only a pointer that is let go says where it is.
+      this.hbbPanEnd.emit({ ...pan, event });
+    }
+  }
+
+  private distance({ deltaX, deltaY }: Pan): number {
+    if (this.touchAction() === 'none') return Math.hypot(deltaX, deltaY);
+    return Math.abs(this.touchAction() === 'pan-y' ? deltaX : deltaY);
+  }
+}
+
+function measure(start: PointerEvent, event: PointerEvent): Pan {
+  const deltaX = event.clientX - start.clientX;
+  const deltaY = event.clientY - start.clientY;
+  const time = Math.max(event.timeStamp - start.timeStamp, 1);
+  const isSideways = Math.abs(deltaX) >= Math.abs(deltaY);
+  const direction = isSideways ? (deltaX < 0 ? 'left' : 'right') : deltaY < 0 ? 'up' : 'down';
+  return { deltaX, deltaY, direction, velocityX: deltaX / time, velocityY: deltaY / time, event };
+}
+
+/** Stops the click that the browser adds to a mouse drag, right after the pointer is let go. */
+function swallowClick(): void {
+  const stop = (event: Event) => {
+    event.preventDefault();
+    event.stopPropagation();
+  };
+  window.addEventListener('click', stop, true);
+  setTimeout(() => window.removeEventListener('click', stop, true));
+}

@@ -1,0 +1,1 @@
+export { PointerHarness } from '../components/directives/pointer.harness';
