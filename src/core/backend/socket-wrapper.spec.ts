@@ -1,0 +1,129 @@
+import { Observable, Subscriber } from 'rxjs';
+import { ConnectionEvent, createMessage, Message } from './message';
+import { SocketReport, SocketWrapper } from './socket-wrapper';
+
+/** Hands out its sockets, so that a test plays the gateway. */
+class ScriptedSocketWrapper extends SocketWrapper {
+  protected override readonly tag = 'ScriptedSocketWrapper';
+  readonly addresses: string[] = [];
+  readonly sockets: Subscriber<SocketReport>[] = [];
+
+  protected override open(address: string): Observable<SocketReport> {
+    return new Observable((socket) => {
+      this.addresses.push(address);
+      this.sockets.push(socket);
+    });
+  }
+
+  protected override send(): Promise<unknown> {
+    return Promise.resolve();
+  }
+}
+
+describe('SocketWrapper', () => {
+  let wrapper: ScriptedSocketWrapper;
+  let events: (string | undefined)[];
+  const receive = (message: unknown) =>
+    wrapper.sockets.at(-1)!.next({ message: JSON.stringify(message) });
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    wrapper = new ScriptedSocketWrapper();
+    events = [];
+    wrapper.getEventStream().subscribe((event) => events.push(event?.header.contentType));
+    wrapper.connect('wss://home/{{GATEWAY_UUID}}/socket', { uuid: 'a/b' });
+  });
+
+  afterEach(() => {
+    wrapper.disconnect();
+    vi.useRealTimers();
+  });
+
+  describe('requests', () => {
+    const reply = (request: Message, status?: number) => ({
+      header: { contentType: 'reply', requestId: request.header.requestId },
+      body: { status },
+    });
+
+    it.each([
+      [201, 'success'],
+      [404, 'failure'],
+      [undefined, 'failure'],
+    ])('end with the first reply, by its status %s', (status, expected) => {
+      const request = createMessage('request');
+      const outcome: unknown[] = [];
+      wrapper.requestContent(request).subscribe({
+        next: (answer) => outcome.push('success', answer),
+        error: (answer) => outcome.push('failure', answer),
+      });
+      receive(reply(request, status));
+      receive(reply(request, status));
+      const answer = JSON.parse(JSON.stringify({ status, ...reply(request, status) }));
+      expect(outcome).toEqual([expected, answer]);
+      expect(events).toEqual([undefined, 'reply']);
+    });
+
+    it('get no reply once the caller has stopped waiting', () => {
+      const request = createMessage('request');
+      wrapper.requestContent(request).subscribe().unsubscribe();
+      receive(reply(request, 200));
+      expect(events).toEqual([undefined, 'reply']);
+    });
+  });
+
+  it('bears messages that it cannot read', () => {
+    wrapper.sockets[0].next({ message: '' });
+    receive({ body: 'no header' });
+    receive({ header: { contentType: 'event' }, body: null });
+    expect(events).toEqual([undefined, 'event']);
+  });
+
+  describe('connection', () => {
+    const lose = (end = ConnectionEvent.CLOSED) => wrapper.sockets.at(-1)!.error(end);
+
+    it('opens again after growing pauses, until the login is refused', () => {
+      const attempts = [1000, 2000, 4000].map((pause) => {
+        lose();
+        vi.advanceTimersByTime(pause - 1);
+        const early = wrapper.sockets.length;
+        vi.advanceTimersByTime(1);
+        return [early, wrapper.sockets.length];
+      });
+      expect(attempts).toEqual([
+        [1, 2],
+        [2, 3],
+        [3, 4],
+      ]);
+      expect(new Set(wrapper.addresses)).toEqual(new Set(['wss://home/a%2Fb/socket']));
+
+      wrapper.sockets.at(-1)!.next({ event: ConnectionEvent.ESTABLISHED });
+      lose();
+      vi.advanceTimersByTime(1000);
+      expect(wrapper.sockets).toHaveLength(5);
+
+      lose(ConnectionEvent.NOT_AUTHENTICATED);
+      vi.advanceTimersByTime(60000);
+      expect(wrapper.sockets).toHaveLength(5);
+      expect(events.at(-1)).toBe(ConnectionEvent.NOT_AUTHENTICATED);
+    });
+
+    it('opens again at once when the network is back', () => {
+      lose();
+      window.dispatchEvent(new Event('online'));
+      expect(wrapper.sockets).toHaveLength(2);
+    });
+
+    it('listens to its latest socket only, and to none once disconnected', () => {
+      wrapper.connect('wss://other', { uuid: 'b' });
+      wrapper.sockets[0].next({ event: ConnectionEvent.ESTABLISHED });
+      wrapper.sockets[0].error(ConnectionEvent.CLOSED);
+      expect(events).toEqual([undefined]);
+
+      wrapper.disconnect();
+      lose();
+      vi.advanceTimersByTime(60000);
+      expect(wrapper.sockets).toHaveLength(2);
+      expect(events).toEqual([undefined, ConnectionEvent.CLOSED]);
+    });
+  });
+});
