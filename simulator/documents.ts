@@ -1,0 +1,59 @@
+import express, { Router } from 'express';
+import { readFile, stat } from 'node:fs/promises';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import type { Home } from './home/home';
+import { homeOf } from './response';
+
+const assets = fileURLToPath(new URL('../src/assets/', import.meta.url));
+
+const paths = new Map([
+  ['WIZARD', 'documents/thing-binding-wizards.json'],
+  ['THING_CONFIG', 'documents/thing-type-infos.json'],
+  ['LANGUAGE_FILE', 'i18n/de_DE.json'],
+  ['CHANGELOG', 'documents/menu-content/changelog-content.json'],
+  ['ICONS', 'icons/icons.json'],
+  ['IMPRINT_CONTENT', 'documents/menu-content/imprint-content.json'],
+  ['LICENSE_CONTENT', 'documents/menu-content/license-content.json'],
+  ['DATA_PRIVACY_CONTENT', 'documents/menu-content/privacy-content.json'],
+  ['THING_MANUALS_CONTENT', 'documents/menu-content/manuals-content.json'],
+  ['ILLUSTRATION_PATHS', 'documents/illustration-paths.json'],
+]);
+
+/** Documents and pictures that the backend can renew without a new app. Nobody has to log in. */
+export function documentRoutes(): Router {
+  const routes = Router();
+
+  routes.get('/documents', async ({ query }, response) => {
+    const type = String(query['documentType']);
+    const typeVersion = type === 'CHANGELOG' ? '5' : '1';
+    const document = await findDocument(type, homeOf(response));
+    const known = Date.parse(String(query['releasedAfter']));
+    const isKnown = document && Date.parse(document.version) <= known;
+    if (!document || isKnown || query['documentTypeVersion'] !== typeVersion) {
+      response.status(204).end();
+    } else {
+      response.set('x-data-version', document.version).json(document.data);
+    }
+  });
+
+  routes.use('/resources', express.static(assets));
+  return routes;
+}
+
+/** What a test released, else the file of the working copy, released when it was last saved. */
+async function findDocument(
+  type: string,
+  home?: Home,
+): Promise<{ version: string; data: unknown } | undefined> {
+  const released = home?.documents.get(type);
+  const path = paths.get(type);
+  if (released || !path) return released;
+  try {
+    const file = join(assets, path);
+    const version = (await stat(file)).mtime.toISOString();
+    return { version, data: JSON.parse(await readFile(file, 'utf8')) };
+  } catch {
+    return undefined; // Not written yet.
+  }
+}

@@ -1,0 +1,102 @@
+import { createHash } from 'node:crypto';
+import type { WebSocket } from 'ws';
+import { Reception } from '../reception';
+import { rooms } from './furniture';
+import { furnish } from './furnish';
+import { Places } from './places';
+import { mediaType, type Envelope, type GatewayLocation, type GatewayStatus } from './records';
+import { Things } from './things';
+
+export interface NamespaceEntry {
+  id: string;
+  values: unknown;
+}
+
+/** One household: its owner, its gateway with everything connected, and what the backend keeps. */
+export class Home {
+  readonly gateway: { uuid: string; serialNumber: string; label: string; permissions: string[] };
+  /** The owner as the user service knows them. */
+  readonly user: { uuid: string; information: object; gateways: object };
+  location: GatewayLocation = { lat: 51.3155, lng: 9.4924, timeZone: 'Europe/Berlin' };
+  status: GatewayStatus = {
+    gatewayStatus: {
+      value: 'REGULAR',
+      detail: 'OPERATIONAL',
+      info: 'GATEWAY-STATUS.WEBSOCKET_CONNECTION_ALIVE',
+    },
+    firmwareStatus: { status: 'UP_TO_DATE', mandatory: false },
+  };
+
+  readonly things: Things;
+  readonly places: Places;
+  /** What the apps of this home share, by the name of the collection. */
+  readonly namespaces = new Map<string, NamespaceEntry[]>([
+    ['things-meta', []],
+    [
+      'places-meta',
+      rooms.map(({ uid, color }) => ({ id: uid, values: { referenceUID: uid, color } })),
+    ],
+  ]);
+  /** Pictures as Base64 text, by id. */
+  readonly images = new Map<string, string>();
+  /** Documents that a test released for this home, by type. */
+  readonly documents = new Map<string, { version: string; data: unknown }>();
+
+  readonly sockets = new Set<WebSocket>();
+  readonly reception = new Reception();
+
+  /** A name always gets the same gateway, so that an app finds its home again after a restart. */
+  constructor(username: string, thingCount?: number) {
+    const number = String(parseInt(hash(username).slice(0, 8), 16) % 1_000_000).padStart(6, '0');
+    this.gateway = {
+      uuid: createUuid(`gateway of ${username}`),
+      serialNumber: `GW-${number}`,
+      label: 'Zuhause',
+      permissions: [],
+    };
+    this.user = {
+      uuid: createUuid(username),
+      information: {
+        firstname: username.charAt(0).toUpperCase() + username.slice(1),
+        lastname: 'Berger',
+        username,
+        customerId: `HB-${number}`,
+      },
+      gateways: { [this.gateway.uuid]: this.gateway },
+    };
+    const { things, places } = furnish(this.gateway.uuid, thingCount);
+    this.things = new Things(things, this.announce);
+    this.places = new Places(places, this.announce);
+  }
+
+  readonly announce = (event: string, body: unknown): void => {
+    this.send({ header: { contentType: mediaType(event) }, body });
+  };
+
+  /** Sends a message to every connected app. */
+  send(message: Envelope): void {
+    const text = JSON.stringify(message);
+    for (const socket of this.sockets) socket.send(text);
+  }
+
+  setStatus(change: Partial<GatewayStatus>): void {
+    this.status = { ...this.status, ...change };
+    this.announce('gateway-status-update-event-v2', this.status);
+  }
+
+  /** Cuts the connection of every app, or closes it properly when there is a code. */
+  disconnect(code?: number): void {
+    for (const socket of this.sockets) {
+      if (code) socket.close(code);
+      else socket.terminate();
+    }
+  }
+}
+
+function hash(text: string): string {
+  return createHash('sha256').update(text).digest('hex');
+}
+
+function createUuid(seed: string): string {
+  return hash(seed).replace(/^(.{8})(.{4})(.{4})(.{4})(.{12}).*/, '$1-$2-$3-$4-$5');
+}

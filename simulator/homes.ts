@@ -1,0 +1,34 @@
+import { Home } from './home/home';
+import type { Logins } from './logins';
+
+/** All homes of the simulator: every user name has its own, so that tests can run side by side. */
+export class Homes {
+  private readonly homes = new Map<string, Home>();
+
+  constructor(
+    private readonly logins: Logins,
+    private readonly thingCount?: number,
+  ) {}
+
+  /** The home that an "Authorization" text opens. */
+  find(authorization: string | undefined): Home | undefined {
+    const login = this.logins.find(authorization);
+    return login && this.of(login.username);
+  }
+
+  of(username: string): Home {
+    return this.homes.get(username) ?? this.rebuild(username, this.thingCount);
+  }
+
+  /** Puts a fresh home in the place of the old one. */
+  rebuild(username: string, thingCount = this.thingCount): Home {
+    this.homes.get(username)?.disconnect();
+    const home = new Home(username, thingCount);
+    this.homes.set(username, home);
+    return home;
+  }
+
+  list(): Home[] {
+    return [...this.homes.values()];
+  }
+}

@@ -1,0 +1,64 @@
+import { randomBytes } from 'node:crypto';
+
+export interface Login {
+  username: string;
+  schemeType: 'BEARER_TOKEN' | 'FOREIGN_ACCESS_CODE';
+}
+
+const TOKEN_LIFETIME = 8 * 60 * 60;
+const CODE_LIFETIME = 60;
+
+/** Authorization codes, access tokens and refresh tokens of everyone who is logged in. */
+export class Logins {
+  private readonly keys = new Map<string, { use: KeyUse; username: string; expires: number }>();
+
+  /** The login that an "Authorization" text stands for. */
+  find(authorization = ''): Login | undefined {
+    const [scheme, key = ''] = authorization.split(' ');
+    if (scheme === 'ForeignAccess') {
+      // The customer's service code, without issuing one first: the user name and "-service".
+      const username = /^(.+)-service$/.exec(key)?.[1];
+      return username ? { username, schemeType: 'FOREIGN_ACCESS_CODE' } : undefined;
+    }
+    const username = this.look(key, 'access');
+    return username ? { username, schemeType: 'BEARER_TOKEN' } : undefined;
+  }
+
+  issueCode(username: string): string {
+    return this.issue('code', username, CODE_LIFETIME);
+  }
+
+  /** Takes a code or refresh token, which works only once, for the name it was issued to. */
+  redeem(key: string, use: 'code' | 'refresh'): string | undefined {
+    const username = this.look(key, use);
+    this.keys.delete(key);
+    return username;
+  }
+
+  issueTokens(username: string) {
+    return {
+      access_token: this.issue('access', username, TOKEN_LIFETIME),
+      token_type: 'Bearer',
+      expires_in: TOKEN_LIFETIME,
+      refresh_token: this.issue('refresh', username, Infinity),
+      scope: 'home-administration offline_access',
+    };
+  }
+
+  revoke(authorization = ''): void {
+    this.keys.delete(authorization.replace('Bearer ', ''));
+  }
+
+  private issue(use: KeyUse, username: string, lifetime: number): string {
+    const key = randomBytes(24).toString('base64url');
+    this.keys.set(key, { use, username, expires: Date.now() + lifetime * 1000 });
+    return key;
+  }
+
+  private look(key: string, use: KeyUse): string | undefined {
+    const found = this.keys.get(key);
+    return found?.use === use && found.expires > Date.now() ? found.username : undefined;
+  }
+}
+
+type KeyUse = 'code' | 'access' | 'refresh';

@@ -1,0 +1,67 @@
+import compression from 'compression';
+import express from 'express';
+import { once } from 'node:events';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { fileURLToPath } from 'node:url';
+import { appRoutes } from './app-files';
+import { openGatewaySockets } from './gateway-socket';
+import { Homes } from './homes';
+import { loginRoutes } from './login';
+import { Logins } from './logins';
+import { restRoutes } from './rest';
+import { steeringRoutes } from './steering';
+
+export interface SimulatorOptions {
+  /** Any free one when absent. */
+  port?: number;
+  /** The built app. */
+  appFolder?: string;
+  /** How many things a home has; what it is furnished with when absent. */
+  thingCount?: number;
+  /** Time between two reports of a home's sensors, in ms; they are quiet when absent. */
+  reportInterval?: number;
+}
+
+export interface Simulator {
+  url: string;
+  close(): Promise<void>;
+}
+
+/** Starts backend and gateways for any number of homes, and serves the app beside them. */
+export async function startSimulator({
+  port = 0,
+  appFolder = fileURLToPath(new URL('../dist/app', import.meta.url)),
+  thingCount,
+  reportInterval,
+}: SimulatorOptions = {}): Promise<Simulator> {
+  const logins = new Logins();
+  const homes = new Homes(logins, thingCount);
+
+  const app = express();
+  app.use(compression());
+  app.use('/oauth', loginRoutes(logins));
+  app.use('/simulator', steeringRoutes(homes));
+  app.use(restRoutes(logins, homes));
+  app.use(appRoutes(appFolder));
+
+  const server = createServer(app);
+  openGatewaySockets(server, homes);
+  server.listen(port, '127.0.0.1');
+  await once(server, 'listening');
+
+  const reports = reportInterval
+    ? setInterval(() => homes.list().forEach((home) => home.things.reportNext()), reportInterval)
+    : undefined;
+
+  return {
+    url: `http://localhost:${(server.address() as AddressInfo).port}`,
+    close: async () => {
+      clearInterval(reports);
+      homes.list().forEach((home) => home.disconnect());
+      server.closeAllConnections();
+      server.close();
+      await once(server, 'close');
+    },
+  };
+}
