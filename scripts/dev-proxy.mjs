@@ -1,0 +1,20 @@
+// `ng serve` reads its proxy settings from here, so the simulated home starts and ends with it.
+import { register } from 'tsx/esm/api';
+
+register();
+const { startSimulator } = await import('../simulator/server.ts');
+const { url } = await startSimulator({ reportInterval: 10_000 });
+
+const services = [
+  '/oauth',
+  '/simulator',
+  '/gateway',
+  '/user-service',
+  '/storage-service',
+  '/notification-service',
+  '/hearth-ready-service',
+  '/features',
+  '/alexa',
+  '/geofencing',
+];
+export default Object.fromEntries(services.map((path) => [path, { target: url, ws: true }]));
