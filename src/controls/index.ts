@@ -1,5 +1,6 @@
 export { ButtonComponent } from './button/button.component';
 export { ButtonHarness } from './button/button.harness';
+export { InputComponent, InputErrorStyle, type InputType } from './input/input.component';
 export { ListViewAccordionGroupComponent } from './list-view/accordion-group/list-view-accordion-group.component';
 export { ListViewComponent } from './list-view/list-view/list-view.component';
 export { ListViewContentItemComponent } from './list-view/content-item/list-view-content-item.component';
@@ -7,4 +8,5 @@ export { ListViewGroupComponent } from './list-view/group/list-view-group.compon
 export { ListViewIconGroupComponent } from './list-view/icon-group/list-view-icon-group.component';
 export { ListViewIconItemComponent } from './list-view/icon-item/list-view-icon-item.component';
 export { ListViewItemComponent } from './list-view/item/list-view-item.component';
+export { MessageModalTemplateComponent } from './message-modal/message-modal-template.component';
 export type { ModalButton, ModalType } from './message-modal/modal-button';

@@ -1,0 +1,58 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { InputComponent, InputErrorStyle } from '@hb/controls';
+import { StateComponent } from '../state.component';
+
+@Component({
+  selector: 'hb-input-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [InputComponent, StateComponent],
+  template: `
+    <hb-gallery-state label="Empty, filled, disabled">
+      <hbc-input size="hbc-input-large" placeholder="Name des Raums" />
+      <hbc-input size="hbc-input-large" placeholder="Name des Raums" text="Wohnzimmer" />
+      <hbc-input
+        size="hbc-input-large"
+        placeholder="Name des Raums"
+        text="Wohnzimmer"
+        [isDisabled]="true"
+      />
+    </hb-gallery-state>
+    <hb-gallery-state label="Password, marked as wrong, failed checks">
+      <hbc-input
+        size="hbc-input-large"
+        placeholder="Passwort"
+        type="password"
+        text="geheim"
+        [showPasswordOption]="true"
+      />
+      <hbc-input
+        size="hbc-input-large"
+        placeholder="E-Mail-Adresse"
+        text="anna"
+        [errorStyle]="errorStyle"
+      />
+      <hbc-input
+        size="hbc-input-large"
+        placeholder="Telefonnummer"
+        text="Anna"
+        [errorStyle]="errorStyle"
+        [minLength]="5"
+        minLengthErrorMessage="Mindestens 5 Zeichen"
+        pattern="[+]?[0-9 ]+"
+        patternErrorMessage="Nur Ziffern und Leerzeichen"
+      />
+    </hb-gallery-state>
+    <hb-gallery-state label="Medium">
+      <hbc-input placeholder="Name des Raums" />
+      <hbc-input placeholder="Name des Raums" text="Wohnzimmer" />
+    </hb-gallery-state>
+  `,
+  styles: `
+    hbc-input + hbc-input {
+      margin-top: 12px;
+    }
+  `,
+})
+export class InputPage {
+  protected readonly errorStyle = InputErrorStyle;
+}

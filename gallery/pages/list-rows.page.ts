@@ -1,0 +1,67 @@
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { SvgIconComponent } from '@hb/base-ui/components';
+import {
+  ListViewComponent,
+  ListViewContentItemComponent,
+  ListViewItemComponent,
+} from '@hb/controls';
+import { StateComponent } from '../state.component';
+import { samplePicture } from './sample-picture';
+
+@Component({
+  selector: 'hb-list-rows-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ListViewComponent,
+    ListViewContentItemComponent,
+    ListViewItemComponent,
+    StateComponent,
+    SvgIconComponent,
+  ],
+  template: `
+    <hb-gallery-state label="Plain rows: a choice, and one that is not to be had">
+      <hbc-list-view>
+        @for (choice of ['Aus', 'Leise', 'Laut']; track choice) {
+          <hbc-list-view-item
+            [itemText]="choice"
+            [selected]="choice === chosen()"
+            (onClick)="chosen.set(choice)"
+          />
+        }
+        <hbc-list-view-item itemText="Sehr laut" [disabled]="true" [showSeparator]="false" />
+      </hbc-list-view>
+    </hb-gallery-state>
+    <hb-gallery-state label="Content rows">
+      <hbc-list-view>
+        <hbc-list-view-content-item
+          itemText="Stehlampe am Fenster im Wohnzimmer"
+          additionalText="Wohnzimmer"
+          (onClick)="chosen.set('')"
+        >
+          <hbb-svg-icon class="front-content" id="thing" [size]="32" />
+          <hbb-svg-icon id="chevron-small" [size]="32" />
+        </hbc-list-view-content-item>
+        <hbc-list-view-content-item
+          itemText="Selected"
+          [mainImagePath]="picture"
+          [selected]="true"
+        />
+        <hbc-list-view-content-item
+          itemText="Inactive"
+          [inactive]="true"
+          [needPaddingLeft]="true"
+        />
+        <hbc-list-view-content-item
+          itemText="Disabled"
+          [disabled]="true"
+          [needPaddingLeft]="true"
+        />
+        <hbc-list-view-content-item itemText="Centered" [centered]="true" [showSeparator]="false" />
+      </hbc-list-view>
+    </hb-gallery-state>
+  `,
+})
+export class ListRowsPage {
+  protected readonly picture = samplePicture;
+  protected readonly chosen = signal('Leise');
+}
