@@ -27,13 +27,13 @@ export class BrowserHttpWrapper extends HttpWrapper {
   private async send({ method, url, header, authorize, payload }: HttpCall): Promise<Response> {
     const headers = new Headers();
     if (authorize) headers.set('Authorization', this.tokenService.getToken());
-    let body: string | undefined;
-    if (payload != null && (method === HttpMethod.POST || method === HttpMethod.PUT)) {
-      headers.set('Content-Type', 'application/json');
-      body = JSON.stringify(payload);
-    }
+    const hasBody = payload != null && (method === HttpMethod.POST || method === HttpMethod.PUT);
+    // Texts go as they are, such as pictures.
+    const isText = typeof payload === 'string';
+    if (hasBody && !isText) headers.set('Content-Type', 'application/json');
     for (const [name, value] of Object.entries(header ?? {})) headers.set(name, value);
-    return fetch(url, { method, headers, body });
+    const body = isText ? payload : JSON.stringify(payload);
+    return fetch(url, { method, headers, body: hasBody ? body : undefined });
   }
 }
 

@@ -92,4 +92,15 @@ describe('BrowserHttpWrapper', () => {
     const sent = fetch.mock.calls.slice(-3).map(([, init]) => init!.headers as Headers);
     expect(sent.map((headers) => headers.get('Authorization'))).toEqual(['invalid', 'mine', null]);
   });
+
+  it.each([
+    [HttpMethod.POST, { a: 1 }, 'application/json', '{"a":1}'],
+    [HttpMethod.PUT, 'YWI=', 'text/plain;charset=UTF-8', 'YWI='],
+    [HttpMethod.DELETE, { a: 1 }, null, ''],
+  ])('%ss the payload %j', async (method, payload, type, body) => {
+    fetch.mockImplementation(async () => new Response());
+    await outcome(wrapper, { method, payload });
+    const request = new Request(...fetch.mock.lastCall!);
+    expect([request.headers.get('Content-Type'), await request.text()]).toEqual([type, body]);
+  });
 });
