@@ -4,6 +4,7 @@ import { Type } from '@angular/core';
 export const pages: Record<string, () => Promise<Type<unknown>>> = {
   'base-ui/accordion-tile': () =>
     import('./pages/accordion-tile.page').then((m) => m.AccordionTilePage),
+  'base-ui/gestures': () => import('./pages/gestures.page').then((m) => m.GesturesPage),
   'base-ui/icons': () => import('./pages/icons.page').then((m) => m.IconsPage),
   'controls/button': () => import('./pages/button.page').then((m) => m.ButtonPage),
   'controls/input': () => import('./pages/input.page').then((m) => m.InputPage),

@@ -13,7 +13,7 @@ const TOUCH_MOVE_PAUSE = 50;
   host: {
     style: 'touch-action: none',
     // Cancelling the pointer's events would not keep the browser from making a click of a touch.
-    '(touchend)': '$event.preventDefault()',
+    '(touchend)': '!$event.cancelable || $event.preventDefault()',
   },
 })
 export class PressDirective {
