@@ -61,6 +61,17 @@ describe('InputComponent', () => {
     expect(fixture.componentInstance.valid()).toBe(valid);
   });
 
+  it('leaves out characters that are not allowed', async () => {
+    await show(
+      inputBinding('restrict', () => '0-9'),
+      inputBinding('text', () => '12'),
+    );
+    input.enter('12a');
+    await fixture.whenStable();
+    expect(input.text).toBe('12');
+    expect(entered).toHaveBeenCalledExactlyOnceWith('12');
+  });
+
   it('reveals a password, and leaves other types alone', async () => {
     const type = signal('password');
     await show(

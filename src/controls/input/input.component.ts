@@ -8,7 +8,7 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { SvgIconComponent } from '@hb/base-ui/components';
+import { RestrictDirective, SvgIconComponent } from '@hb/base-ui/components';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { scrollFocusedFieldIntoView } from './scroll-focused-field-into-view';
 
@@ -21,7 +21,7 @@ export const InputErrorStyle = 'hbc-input-large--error';
 @Component({
   selector: 'hbc-input',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [SvgIconComponent],
+  imports: [RestrictDirective, SvgIconComponent],
   templateUrl: './input.component.html',
   styleUrl: './input.component.scss',
 })

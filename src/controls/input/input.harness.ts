@@ -16,6 +16,7 @@ export class InputHarness {
 
   /** Replaces the whole text, as pasting over it does. */
   enter(text: string): void {
+    this.field.dispatchEvent(new InputEvent('beforeinput', { bubbles: true }));
     this.field.value = text;
     this.field.dispatchEvent(new Event('input', { bubbles: true }));
   }
