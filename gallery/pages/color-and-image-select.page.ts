@@ -1,0 +1,34 @@
+import { ChangeDetectionStrategy, Component, ViewEncapsulation } from '@angular/core';
+import { ColorSelectComponent, ImageSelectComponent } from '@hb/controls';
+import { StateComponent } from '../state.component';
+import { samplePicture } from './sample-picture';
+
+@Component({
+  selector: 'hb-color-and-image-select-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  encapsulation: ViewEncapsulation.None, // As the room colours are.
+  imports: [ColorSelectComponent, ImageSelectComponent, StateComponent],
+  template: `
+    <hb-gallery-state label="Colour select">
+      <hbc-color-select [colors]="colors" />
+    </hb-gallery-state>
+    <hb-gallery-state label="Image select">
+      <hbc-image-select [images]="images" />
+    </hb-gallery-state>
+  `,
+  styles: `
+    .gallery-blue {
+      background: var(--hb-shade-06);
+    }
+
+    .gallery-green {
+      background: var(--hb-shade-10);
+    }
+  `,
+})
+export class ColorAndImageSelectPage {
+  protected readonly colors = ['blue', 'green', 'blue', 'green', 'blue'].map((color) => ({
+    cssClass: `gallery-${color}`,
+  }));
+  protected readonly images = [samplePicture, samplePicture, samplePicture];
+}
