@@ -7,10 +7,14 @@ export const pages: Record<string, () => Promise<Type<unknown>>> = {
   'base-ui/gestures': () => import('./pages/gestures.page').then((m) => m.GesturesPage),
   'base-ui/icons': () => import('./pages/icons.page').then((m) => m.IconsPage),
   'controls/button': () => import('./pages/button.page').then((m) => m.ButtonPage),
+  'controls/choices': () => import('./pages/choices.page').then((m) => m.ChoicesPage),
+  'controls/color-and-image-select': () =>
+    import('./pages/color-and-image-select.page').then((m) => m.ColorAndImageSelectPage),
   'controls/input': () => import('./pages/input.page').then((m) => m.InputPage),
   'controls/list-groups': () => import('./pages/list-groups.page').then((m) => m.ListGroupsPage),
   'controls/list-rows': () => import('./pages/list-rows.page').then((m) => m.ListRowsPage),
   'controls/message-modal': () =>
     import('./pages/message-modal.page').then((m) => m.MessageModalPage),
+  'controls/switch': () => import('./pages/switch.page').then((m) => m.SwitchPage),
   'styles/colors': () => import('./pages/colors.page').then((m) => m.ColorsPage),
 };

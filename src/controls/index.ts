@@ -1,5 +1,9 @@
 export { ButtonComponent } from './button/button.component';
 export { ButtonHarness } from './button/button.harness';
+export { CheckboxComponent } from './checkbox/checkbox.component';
+export { ColorSelectComponent } from './color-select/color-select.component';
+export { FavoriteCheckboxComponent } from './favorite-checkbox/favorite-checkbox.component';
+export { ImageSelectComponent } from './image-select/image-select.component';
 export { InputComponent, InputErrorStyle, type InputType } from './input/input.component';
 export { ListViewAccordionGroupComponent } from './list-view/accordion-group/list-view-accordion-group.component';
 export { ListViewComponent } from './list-view/list-view/list-view.component';
@@ -10,3 +14,9 @@ export { ListViewIconItemComponent } from './list-view/icon-item/list-view-icon-
 export { ListViewItemComponent } from './list-view/item/list-view-item.component';
 export { MessageModalTemplateComponent } from './message-modal/message-modal-template.component';
 export type { ModalButton, ModalType } from './message-modal/modal-button';
+export { RadiobuttonComponent } from './radiobutton/radiobutton.component';
+export type { Segment } from './segmented-control/segment';
+export { SegmentedControlComponent } from './segmented-control/segmented-control.component';
+export { SegmentedControlItemComponent } from './segmented-control/segmented-control-item.component';
+export { SwitchComponent } from './switch/switch.component';
+export { ToggleComponent } from './toggle/toggle.component';
