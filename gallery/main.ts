@@ -1,4 +1,6 @@
 import { bootstrapApplication } from '@angular/platform-browser';
+import { TOAST_CONTAINER } from '@hb/base-ui/navigation';
+import { ToastContainerComponent } from '@hb/base-ui/overlays';
 import { GalleryComponent } from './gallery.component';
 
 /** Puts the icon sheet into the page, as the app does. */
@@ -10,4 +12,6 @@ async function embedIcons(): Promise<void> {
 }
 
 void embedIcons();
-void bootstrapApplication(GalleryComponent);
+void bootstrapApplication(GalleryComponent, {
+  providers: [{ provide: TOAST_CONTAINER, useValue: ToastContainerComponent }],
+});

@@ -6,6 +6,8 @@ export const pages: Record<string, () => Promise<Type<unknown>>> = {
     import('./pages/accordion-tile.page').then((m) => m.AccordionTilePage),
   'base-ui/gestures': () => import('./pages/gestures.page').then((m) => m.GesturesPage),
   'base-ui/icons': () => import('./pages/icons.page').then((m) => m.IconsPage),
+  'base-ui/modals': () => import('./pages/modals.page').then((m) => m.ModalsPage),
+  'base-ui/toasts': () => import('./pages/toasts.page').then((m) => m.ToastsPage),
   'controls/button': () => import('./pages/button.page').then((m) => m.ButtonPage),
   'controls/choices': () => import('./pages/choices.page').then((m) => m.ChoicesPage),
   'controls/color-and-image-select': () =>

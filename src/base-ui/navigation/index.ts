@@ -1,7 +1,7 @@
 export { AnimationService } from './animation.service';
 export { BaseView } from './base-view';
 export { ComponentOutletDirective } from './component-outlet.directive';
-export { GenericComponentService } from './generic-component.service';
+export { GenericComponentService, hostElement } from './generic-component.service';
 export type { NavigationItem, TopBarItem } from './navigation-item';
 export { NavigationService } from './navigation.service';
 export { OpenModals } from './open-modals';

@@ -1,0 +1,60 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import {
+  IconToastComponent,
+  InteractiveToastComponent,
+  ToastContainerComponent,
+  ToastService,
+  ToastStyle,
+} from '@hb/base-ui/overlays';
+import { StateComponent } from '../state.component';
+
+@Component({
+  selector: 'hb-toasts-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [StateComponent, ToastContainerComponent],
+  template: `
+    <hb-gallery-state label="All styles stay here until tapped">
+      <hbb-toast-container />
+      <p>Der Inhalt beginnt unter den Meldungen.</p>
+    </hb-gallery-state>
+    <hb-gallery-state label="For three seconds">
+      <button type="button" class="link" (click)="showError()">Show an error</button>
+    </hb-gallery-state>
+  `,
+  styles: `
+    .link {
+      min-height: 44px;
+      color: var(--brand-color-primary);
+    }
+  `,
+})
+export class ToastsPage {
+  private readonly toastService = inject(ToastService);
+
+  constructor() {
+    const text = 'Die Heizung im Bad wärmt bis 22:00 Uhr.';
+    this.toastService.createToast(InteractiveToastComponent, {
+      toast: {
+        icon: 'scenario',
+        title: 'Neu hier? Tippe für einen Rundgang.',
+        text: 'Er dauert eine Minute.',
+        styleClass: ToastStyle.BRIGHT,
+        interactiveIcon: 'close-frameless',
+        interactiveLabel: 'Schließen',
+        callback: () => undefined,
+      },
+    });
+    for (const styleClass of Object.values(ToastStyle)) {
+      this.toastService.createToast(IconToastComponent, {
+        toast: { icon: 'additional-information', title: 'Gespeichert', text, styleClass },
+      });
+    }
+  }
+
+  protected showError(): void {
+    this.toastService.createToast(IconToastComponent, {
+      toast: { icon: 'warning-2', title: 'Keine Verbindung', styleClass: ToastStyle.ERROR },
+      lifeTime: 3000,
+    });
+  }
+}

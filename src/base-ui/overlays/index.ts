@@ -1,0 +1,10 @@
+export { ModalContainerComponent } from './modal/modal-container.component';
+export { type Modal, type ModalInputs, ModalService } from './modal/modal.service';
+export { ModalViewBase } from './modal/modal-view-base';
+export { DefaultToastComponent } from './toast/default-toast.component';
+export { IconToastComponent } from './toast/icon-toast.component';
+export { InteractiveToastComponent } from './toast/interactive-toast.component';
+export { ToastBase } from './toast/toast-base';
+export { ToastContainerComponent } from './toast/toast-container.component';
+export { type ToastData, type ToastParameters, ToastStyle } from './toast/toast-data';
+export { ToastService } from './toast/toast.service';

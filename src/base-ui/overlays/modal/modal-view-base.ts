@@ -1,0 +1,13 @@
+import { Directive } from '@angular/core';
+import { SubscriptionHolder } from '@hb/base-ui/navigation';
+
+/** A modal that closes itself. */
+@Directive()
+export abstract class ModalViewBase extends SubscriptionHolder {
+  /** Set by the modal service when it opens the modal. */
+  destroy!: () => void;
+
+  close(): void {
+    this.destroy();
+  }
+}

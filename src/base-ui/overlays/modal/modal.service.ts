@@ -1,0 +1,155 @@
+import {
+  afterNextRender,
+  ComponentRef,
+  inject,
+  Injectable,
+  InputSignalWithTransform,
+  OutputEmitterRef,
+  Signal,
+  Type,
+  ViewContainerRef,
+} from '@angular/core';
+import {
+  Bindings,
+  GenericComponentService,
+  hostElement,
+  OpenModals,
+  setInputs,
+} from '@hb/base-ui/navigation';
+import { Logger, LogLevel } from '@hb/base-ui/util';
+import { BehaviorSubject } from 'rxjs';
+import { Surroundings } from './surroundings';
+
+const NO_CONTAINER =
+  'could not find the modal container. please make sure that ' +
+  '<hbb-modal-container></hbb-modal-container> is somewhere present in your DOM.';
+
+const FIRST_LEVEL = 1000;
+const FIRST_PRIORITY_LEVEL = 1_000_000;
+
+/** What a modal can be given: its inputs, and callbacks that are plain fields. */
+export type ModalInputs<T> = [keyof T] extends [never]
+  ? Bindings
+  : { readonly [K in keyof T]?: ModalInput<T[K]> };
+
+type ModalInput<F> =
+  F extends InputSignalWithTransform<infer Read, infer Write>
+    ? Read | Write
+    : F extends Signal<unknown> | OutputEmitterRef<unknown>
+      ? never
+      : F;
+
+/** An open modal: the component, which its opener can change and close. */
+export type Modal<T> = T & {
+  /** Closes the modal. Later calls do nothing. */
+  destroy(): void;
+  update(inputs: ModalInputs<T>): void;
+};
+
+interface OpenModal {
+  readonly ref: ComponentRef<unknown>;
+  readonly level: number;
+  /** What had the focus when the modal opened. */
+  readonly opener: Element | null;
+}
+
+/** Opens every dialog of the app in one layer that lies over all else. */
+@Injectable({ providedIn: 'root' })
+export class ModalService {
+  private readonly genericComponents = inject(GenericComponentService);
+  private readonly openModals = inject(OpenModals);
+  private readonly stackCount$ = new BehaviorSubject(0);
+  private readonly page = new Surroundings();
+  private container?: ViewContainerRef;
+  private modals: readonly OpenModal[] = [];
+
+  /** Gives the number of open modals at once, then after every opening and closing. */
+  readonly modalStackCountStream = this.stackCount$.asObservable();
+
+  get modalStackCount(): number {
+    return this.openModals.count();
+  }
+
+  registerViewContainerRef(container: ViewContainerRef): void {
+    this.container = container;
+  }
+
+  /** For a container that goes. Its modals go with it. */
+  withdrawViewContainerRef(container: ViewContainerRef): void {
+    if (this.container === container) this.container = undefined;
+  }
+
+  /** A priority puts the modal above all that have a lower one or none. */
+  create<T extends object>(type: Type<T>, inputs?: ModalInputs<T>, priority = 0): Modal<T> {
+    if (!this.container) {
+      Logger.log(LogLevel.WARNING, 'ModalService', NO_CONTAINER);
+      throw new Error(NO_CONTAINER);
+    }
+    const ref = this.genericComponents.getComponentReference(type, this.container);
+    const level = priority ? FIRST_PRIORITY_LEVEL + priority : this.nextLevel();
+    const modal = { ref, level, opener: document.activeElement };
+    const handle = {
+      destroy: () => this.close(modal),
+      update: (changed?: ModalInputs<T>) => setInputs(ref, changed as Bindings, true),
+    };
+    styleHost(hostElement(ref), level);
+    handle.update(inputs);
+    Object.assign(ref.instance, handle);
+    ref.onDestroy(handle.destroy);
+    this.container.insert(ref.hostView, 0);
+    this.page.disable(this.container.element.nativeElement.parentElement);
+    this.setModals([...this.modals, modal]);
+    afterNextRender(() => takeFocus(hostElement(ref)), { injector: ref.injector });
+    this.stackCount$.next(this.modalStackCount);
+    return ref.instance as Modal<T>;
+  }
+
+  private close(modal: OpenModal): void {
+    if (!this.modals.includes(modal)) return;
+    const hadFocus = hostElement(modal.ref).contains(document.activeElement);
+    this.setModals(this.modals.filter((open) => open !== modal));
+    // It is gone already when its container went.
+    if (!modal.ref.hostView.destroyed) modal.ref.destroy();
+    if (hadFocus && modal.opener instanceof HTMLElement) modal.opener.focus();
+    this.stackCount$.next(this.modalStackCount);
+  }
+
+  /** Above every ordinary modal that is still open, whichever of them have closed. */
+  private nextLevel(): number {
+    const levels = this.modals.map(({ level }) => level);
+    return Math.max(FIRST_LEVEL - 1, ...levels.filter((level) => level < FIRST_PRIORITY_LEVEL)) + 1;
+  }
+
+  /** Only the modal on top can be used; the page and the modals below it are out of reach. */
+  private setModals(modals: readonly OpenModal[]): void {
+    this.modals = modals;
+    this.openModals.count.set(modals.length);
+    if (!modals.length) this.page.enable();
+    const top = Math.max(...modals.map(({ level }) => level));
+    for (const { ref, level } of modals) hostElement(ref).inert = level < top;
+  }
+}
+
+function styleHost(host: HTMLElement, level: number): void {
+  host.classList.add('alert-modal-component');
+  Object.assign(host, { role: 'dialog', ariaModal: 'true', tabIndex: -1 });
+  Object.assign(host.style, {
+    position: 'fixed',
+    top: '0',
+    left: '0',
+    width: '100%',
+    height: '100%',
+    display: 'flex',
+    alignItems: 'center',
+    justifyContent: 'center',
+    outline: 'none',
+    zIndex: `${level}`,
+  });
+}
+
+/** Moves the focus in, unless the modal has done so itself, and names the dialog by its heading. */
+function takeFocus(host: HTMLElement): void {
+  const heading = host.querySelector('h1, h2, h3');
+  if (heading) host.ariaLabelledByElements = [heading];
+  if (!host.contains(document.activeElement)) host.focus();
+}

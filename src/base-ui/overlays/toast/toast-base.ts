@@ -1,0 +1,21 @@
+import { computed, Directive, inject, input } from '@angular/core';
+import { ToastData, ToastStyle } from './toast-data';
+import { ToastService } from './toast.service';
+
+/** What all toasts share: a tap anywhere on them lets them go. */
+@Directive({ host: { '[attr.role]': 'role()', '(click)': 'hide()' } })
+export abstract class ToastBase {
+  readonly toast = input.required<ToastData>();
+  readonly toastUid = input.required<string>();
+
+  /** An error interrupts what a screen reader is saying, a notice waits for its turn. */
+  protected readonly role = computed(() =>
+    this.toast().styleClass === ToastStyle.ERROR ? 'alert' : 'status',
+  );
+
+  private readonly toastService = inject(ToastService);
+
+  hide(): void {
+    this.toastService.hideToastByUid(this.toastUid());
+  }
+}
