@@ -8,6 +8,7 @@ export const pages: Record<string, () => Promise<Type<unknown>>> = {
   'base-ui/icons': () => import('./pages/icons.page').then((m) => m.IconsPage),
   'base-ui/modals': () => import('./pages/modals.page').then((m) => m.ModalsPage),
   'base-ui/toasts': () => import('./pages/toasts.page').then((m) => m.ToastsPage),
+  'controls/action-bar': () => import('./pages/action-bar.page').then((m) => m.ActionBarPage),
   'controls/button': () => import('./pages/button.page').then((m) => m.ButtonPage),
   'controls/choices': () => import('./pages/choices.page').then((m) => m.ChoicesPage),
   'controls/color-and-image-select': () =>

@@ -1,3 +1,4 @@
+export { ActionBarComponent } from './action-bar/action-bar.component';
 export { ButtonComponent } from './button/button.component';
 export { ButtonHarness } from './button/button.harness';
 export { CheckboxComponent } from './checkbox/checkbox.component';
