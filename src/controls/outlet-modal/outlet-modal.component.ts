@@ -1,0 +1,66 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  input,
+  OnDestroy,
+  OnInit,
+  Type,
+  viewChild,
+  ViewContainerRef,
+} from '@angular/core';
+import {
+  BaseView,
+  Bindings,
+  GenericComponentService,
+  NavigationComponent,
+  NavigationService,
+  setInputs,
+} from '@hb/base-ui/navigation';
+import { MessageModalBase } from '../message-modal/message-modal-base';
+
+/**
+ * Makes a modal page of any screen. The screen gets `params` and, as `parentModal`, this modal, so
+ * that it can close it.
+ */
+@Component({
+  selector: 'hbc-outlet-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `<div class="hbc-outlet-modal"><ng-container #outlet /></div>`,
+  styles: `
+    .hbc-outlet-modal {
+      position: absolute;
+      inset: 0;
+    }
+  `,
+})
+export class OutletModalComponent extends MessageModalBase implements OnInit, OnDestroy {
+  readonly componentType = input<Type<unknown> | null>(null);
+  readonly params = input<Bindings | null>(null);
+  /** Shows the screen on a stack of its own, with a top bar. */
+  readonly hasNavigation = input(false);
+
+  private readonly genericComponents = inject(GenericComponentService);
+  private readonly navigationService = inject(NavigationService);
+  private readonly outlet = viewChild.required('outlet', { read: ViewContainerRef });
+  private readonly previousView = this.navigationService.currentView();
+
+  ngOnInit(): void {
+    const type = this.componentType();
+    if (!type) return;
+    const params = this.params() && { ...this.params(), parentModal: this };
+    if (this.hasNavigation()) {
+      const stack = this.outlet().createComponent(NavigationComponent).instance;
+      void stack.pushComponent(type as Type<BaseView>, params);
+    } else {
+      const screen = this.genericComponents.getComponentReference(type, this.outlet());
+      setInputs(screen, params, true);
+      this.outlet().insert(screen.hostView);
+    }
+  }
+
+  override ngOnDestroy(): void {
+    super.ngOnDestroy();
+    this.navigationService.currentView.set(this.previousView);
+  }
+}
