@@ -93,7 +93,7 @@ export default tseslint.config(
     },
   },
   {
-    files: ['simulator/**/*.ts', 'e2e/**/*.ts', 'scripts/**/*.ts'],
+    files: ['bench/*.ts', 'simulator/**/*.ts', 'e2e/**/*.ts', 'scripts/**/*.ts'],
     rules: { 'no-console': 'off' },
   },
   {

@@ -1,0 +1,27 @@
+import { execFileSync } from 'node:child_process';
+import type { AddressInfo } from 'node:net';
+import express from 'express';
+import { chromium } from 'playwright';
+import type { Measurement } from './figure';
+import { pushScreen } from './push-screen';
+
+/** What is measured, in this order. */
+const measurements: readonly Measurement[] = [pushScreen];
+
+execFileSync('npx', ['ng', 'run', 'hearthbloom:bench'], { stdio: ['ignore', 'ignore', 'inherit'] });
+const server = express().use(express.static('dist/bench')).listen(0);
+const address = `http://localhost:${(server.address() as AddressInfo).port}`;
+const browser = await chromium.launch({ executablePath: process.env['CHROME_BIN'] });
+try {
+  for (const measure of measurements) {
+    for (const { name, value, unit, limit = Infinity } of await measure(browser, address)) {
+      const isBroken = !(value < limit);
+      const bound = limit === Infinity ? '' : `(${isBroken ? 'NOT ' : ''}below ${limit})`;
+      console.log(`${name.padEnd(60)}${value.toFixed(2).padStart(8)} ${unit} ${bound}`);
+      if (isBroken) process.exitCode = 1;
+    }
+  }
+} finally {
+  await browser.close();
+  server.close();
+}
