@@ -19,5 +19,6 @@ export const pages: Record<string, () => Promise<Type<unknown>>> = {
   'controls/message-modal': () =>
     import('./pages/message-modal.page').then((m) => m.MessageModalPage),
   'controls/switch': () => import('./pages/switch.page').then((m) => m.SwitchPage),
+  'base-ui/navigation': () => import('./pages/navigation.page').then((m) => m.NavigationPage),
   'styles/colors': () => import('./pages/colors.page').then((m) => m.ColorsPage),
 };
