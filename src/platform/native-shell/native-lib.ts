@@ -211,6 +211,11 @@ export class NativeLib {
     return this.ask('QVLocationPermissionHelper', 'getLocationPermissionStatus');
   }
 
+  /** Puts a picture into the phone's gallery. Answers where it is. */
+  saveBase64Image(image: { data: string; prefix: string; format: 'JPG' }): Promise<unknown> {
+    return this.ask('QVGalleryPlugin', 'saveBase64Image', image);
+  }
+
   async isDarkModeEnabled(): Promise<boolean> {
     return (await this.ask('DarkMode', 'darkmode')) === 'true';
   }

@@ -8,6 +8,8 @@ export interface HearthbloomShell {
     success?: (answer: unknown) => void,
     failure?: (answer: unknown) => void,
   ): void;
+  /** The app's own files on the phone. A browser's `navigator.storage` has the same form. */
+  readonly files?: { getDirectory(): Promise<FileSystemDirectoryHandle> };
 }
 
 declare global {

@@ -1,0 +1,50 @@
+import { TestBed } from '@angular/core/testing';
+import { BrowserFileService } from './browser-file.service';
+import type { FileService } from './file.service';
+import { NativeFileService } from './native-file.service';
+
+describe.each([
+  ['browser', BrowserFileService, 'one\ntwo'],
+  ['phone', NativeFileService, 'onetwo'],
+])('files of a %s', (_platform, service, joined) => {
+  let files: FileService;
+
+  beforeEach(async () => {
+    const call = vi.fn();
+    window.hearthbloomShell = { platform: 'android', call, files: navigator.storage };
+    files = TestBed.runInInjectionContext(() => new service());
+    await files.deleteDirectory('images');
+  });
+
+  afterEach(() => delete window.hearthbloomShell);
+
+  it('are found under their cleaned names, in their directory only', async () => {
+    await files.writeFile('images/things-meta', 'a:/b+', 'lamp');
+    await files.writeFile('images', 'c', 'hall');
+    expect(await files.findFileNames('images/things-meta')).toEqual(['ab']);
+    expect(await files.readFile('images/things-meta', 'ab')).toBe('lamp');
+    expect((await files.readFile('images', 'unknown')) ?? null).toBeNull();
+
+    await files.deleteFile('images/things-meta', 'a:/b+');
+    expect(await files.findFileNames('images/things-meta')).toEqual([]);
+    await files.deleteDirectory('images');
+    expect((await files.readFile('images', 'c').catch(() => null)) ?? null).toBeNull();
+  });
+
+  it('grow when text is appended', async () => {
+    await files.writeFile('images', 'log', 'one', true);
+    await files.writeFile('images', 'log', 'two', true);
+    expect(await files.readFile('images', 'log')).toBe(joined);
+  });
+});
+
+it('offers a picture as a download in a browser', () => {
+  const click = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();
+  TestBed.runInInjectionContext(() => new BrowserFileService()).saveBase64AsImageFile(
+    'AAAA',
+    'Flur_',
+  );
+  const link = click.mock.contexts[0] as HTMLAnchorElement;
+  expect(link.href).toBe('data:image/jpeg;base64,AAAA');
+  expect(link.download).toMatch(/^Flur_[\d_-]+\.jpg$/);
+});

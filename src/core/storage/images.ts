@@ -1,0 +1,34 @@
+/** A picture that the user gave to a thing or place. */
+export interface ImageRecord {
+  /** Given by the backend; absent until the picture is uploaded. */
+  readonly id?: string;
+  readonly created?: unknown;
+  /** The picture as a data address. */
+  readonly base64?: string;
+}
+
+export function isSvg(name: string): boolean {
+  return name.endsWith('svg');
+}
+
+export function isDifferentImage(a?: ImageRecord | null, b?: ImageRecord | null): boolean {
+  if (a && b) return Boolean(a.id && b.id && a.id !== b.id);
+  return Boolean(a?.id ?? b?.id);
+}
+
+/** What the backend stores: the picture without the head of its data address. */
+export function removeBase64Prefix(text: string): string {
+  return ['data:image/', 'jpeg;base64,', 'jpg;base64,', 'png;base64,'].reduce(
+    (rest, part) => rest.replace(part, ''),
+    text,
+  );
+}
+
+export function addBase64Prefix(text: string, kind = 'jpeg;base64,'): string {
+  return text.includes('data:image/') ? text : `data:image/${kind}${text}`;
+}
+
+/** The record for places that only refer to the picture. */
+export function cutBase64FromImage({ base64: _, ...image }: ImageRecord): ImageRecord {
+  return image;
+}

@@ -1,0 +1,126 @@
+import { Logger, LogLevel } from '@hb/base-ui/util';
+import { isIos, nativeLib } from '@hb/platform';
+import { cleanFileName, cleanPath, FileService } from './file.service';
+import { withTimeout } from './with-timeout';
+
+const TAG = 'NativeFileService';
+const FILE_SYSTEM_TIMEOUT = 5000;
+const NO_FILE_SYSTEM = 'The phone does not grant its file system';
+
+/** Keeps files in the app's own directory of the phone. */
+export class NativeFileService extends FileService {
+  private readonly pathPrefix = isIos() ? 'Library/NoCloud' : 'files';
+  private fileSystem?: Promise<FileSystemDirectoryHandle>;
+
+  override startup(): void {
+    this.getFileSystem().catch((error: unknown) => logError('Could not start up:', error));
+  }
+
+  override async readFile(directory: string, fileName: string): Promise<string | null> {
+    if (!fileName) {
+      logError('Could not read file, given filename is undefined.');
+      throw new Error('Given filename is undefined');
+    }
+    const folder = await logged('Could not read file:', this.getDirectory(directory));
+    const file = await folder.getFileHandle(cleanFileName(fileName)).catch(nullIfMissing);
+    return file && (await file.getFile()).text();
+  }
+
+  override async writeFile(
+    directory: string,
+    fileName: string,
+    content: string,
+    append = false,
+  ): Promise<void> {
+    const folder = await logged(
+      'Could not write file, last directory was not found:',
+      this.getDirectory(directory, true),
+    );
+    const file = await logged(
+      'Could not write file, when file was not found:',
+      folder.getFileHandle(cleanFileName(fileName), { create: true }),
+    );
+    if (!content) return logError('Could not write file, when file content was not valid:');
+
+    const writer = await file.createWritable({ keepExistingData: append });
+    if (append) {
+      const end = (await file.getFile()).size;
+      await logged('Could not write file, when searching end of file:', writer.seek(end));
+    }
+    await writer.write(content);
+    await writer.close();
+  }
+
+  override async deleteFile(directory: string, fileName: string): Promise<void> {
+    const folder = await logged(
+      'Could not delete file, when loading last directory:',
+      this.getDirectory(directory),
+    );
+    await logged(
+      'Could not delete file, when getting file:',
+      folder.removeEntry(cleanFileName(fileName)),
+    );
+  }
+
+  override async deleteDirectory(directory: string): Promise<void> {
+    await this.getDirectory('')
+      .then((parent) => parent.removeEntry(cleanPath(directory), { recursive: true }))
+      .catch(nullIfMissing);
+  }
+
+  override async findFileNames(directory: string): Promise<string[]> {
+    const folder = await logged(
+      'Could not find filenames, when last directory was not found:',
+      this.getDirectory(directory),
+    );
+    return logged('Could not find filenames, when filename could not be read.', listNames(folder));
+  }
+
+  override saveBase64AsImageFile(base64: string, prefix: string): void {
+    nativeLib.saveBase64Image({ data: base64, prefix, format: 'JPG' }).then(
+      (path) => Logger.log(LogLevel.INFO, TAG, `File saved on ${path}`),
+      (error: unknown) => logError('Error while saving camera image:', error),
+    );
+  }
+
+  private getFileSystem(): Promise<FileSystemDirectoryHandle> {
+    return (this.fileSystem ??= withTimeout(
+      window.hearthbloomShell?.files?.getDirectory() ?? Promise.reject(new Error(NO_FILE_SYSTEM)),
+      FILE_SYSTEM_TIMEOUT,
+      NO_FILE_SYSTEM,
+    ));
+  }
+
+  private async getDirectory(path: string, create = false): Promise<FileSystemDirectoryHandle> {
+    let directory = await this.getFileSystem();
+    for (const name of cleanPath(`${this.pathPrefix}/${path}`).split('/').filter(Boolean)) {
+      directory = await directory.getDirectoryHandle(name, { create });
+    }
+    return directory;
+  }
+}
+
+async function listNames(directory: FileSystemDirectoryHandle): Promise<string[]> {
+  const names: string[] = [];
+  for await (const name of directory.keys()) names.push(name);
+  return names;
+}
+
+function logError(text: string, error?: unknown): void {
+  Logger.log(LogLevel.ERROR, TAG, text, ...(error === undefined ? [] : [error]));
+}
+
+/** Says which step went wrong, and fails with it. */
+async function logged<T>(text: string, step: Promise<T>): Promise<T> {
+  try {
+    return await step;
+  } catch (error) {
+    logError(text, error);
+    throw error;
+  }
+}
+
+function nullIfMissing(error: unknown): null {
+  if ((error as DOMException).name === 'NotFoundError') return null;
+  throw error;
+}
