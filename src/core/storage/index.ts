@@ -1,2 +1,20 @@
+export { AssetPath } from './asset-path';
+export { DocumentService } from './document.service';
+export { type DocumentRecord, DocumentType } from './documents';
 export { type Environment, ENVIRONMENT, localEnvironment } from './environment';
+export { FileService } from './file.service';
+export { provideFiles } from './files';
 export { globals } from './global-settings';
+export { IllustrationLoaderService, type IllustrationType } from './illustration-loader.service';
+export { ImageService } from './image.service';
+export {
+  addBase64Prefix,
+  cutBase64FromImage,
+  type ImageRecord,
+  isDifferentImage,
+  isSvg,
+  removeBase64Prefix,
+} from './images';
+export { LocalConfigurationService } from './local-configuration.service';
+export { type NamespaceEntries, RemoteConfigurationService } from './remote-configuration.service';
+export { provideTranslations } from './translations';

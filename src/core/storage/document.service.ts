@@ -1,0 +1,162 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService, type TranslationObject } from '@ngx-translate/core';
+import { firstValueFrom, from, type Observable } from 'rxjs';
+import { Logger, LogLevel } from '@hb/base-ui/util';
+import { CommunicationService } from '../backend/communication.service';
+import { type HttpResult, HttpStatus } from '../backend/http-result';
+import { RestEndpoint } from '../backend/rest-endpoint';
+import {
+  type DocumentRecord,
+  DocumentType,
+  documentTypeVersions,
+  isDocumentContent,
+  localDocumentPaths,
+} from './documents';
+import { ENVIRONMENT } from './environment';
+import { LocalConfigurationService } from './local-configuration.service';
+
+const TAG = 'DocumentService';
+
+/** As the log names them. */
+type DocumentSource = 'Remote' | 'Local Storage' | 'Local Assets';
+
+/** Finds the newest usable copy of a document: the backend's, the stored one or the shipped one. */
+@Injectable({ providedIn: 'root' })
+export class DocumentService {
+  private readonly communicationService = inject(CommunicationService);
+  private readonly environment = inject(ENVIRONMENT);
+  private readonly localConfigurationService = inject(LocalConfigurationService);
+  private readonly translateService = inject(TranslateService);
+
+  /** Emits the document, or null when there is none. With `localOnly` the shipped copy alone counts. */
+  loadNewestVersionOfDocumentByType<T>(
+    type: DocumentType,
+    localOnly = false,
+  ): Observable<DocumentRecord<T> | null> {
+    return from(localOnly ? this.loadShipped(type) : this.loadNewest(type)) as Observable<
+      DocumentRecord<T>
+    >;
+  }
+
+  /** Gives the app the newest texts. */
+  updateTranslation(): void {
+    const { defaultLanguage, useLocalLanguageFiles } = this.environment;
+    this.loadNewestVersionOfDocumentByType<TranslationObject>(
+      DocumentType.LANGUAGE_FILE,
+      useLocalLanguageFiles,
+    ).subscribe((table) => {
+      if (!table?.data) return;
+      // Merged, so that texts which only the app itself knows stay.
+      this.translateService.setTranslation(defaultLanguage, table.data, true);
+      this.translateService.use(defaultLanguage);
+    });
+  }
+
+  /** Emits the path of the shipped file, else the backend's address, else an empty text. */
+  findAvailableResourcesPath(
+    type: string,
+    localFolder: string,
+    externalPath: string,
+  ): Observable<string> {
+    return from(this.findPath(type, this.locate(localFolder, externalPath)));
+  }
+
+  /** Emits the content of the shipped file, else of the backend's, else null. */
+  downloadResourceFromPath<T>(
+    type: string,
+    localFolder: string,
+    externalPath: string,
+  ): Observable<DocumentRecord<T> | null> {
+    const resource = this.locate(localFolder, externalPath);
+    return from(this.loadResource(type, resource) as Promise<DocumentRecord<T> | null>);
+  }
+
+  private async loadNewest(type: DocumentType): Promise<DocumentRecord | null> {
+    const reading = this.localConfigurationService.readContent<DocumentRecord>(type);
+    const stored = await reading.catch(warnOf(type, 'Local Storage'));
+    const remote = await this.download(type, documentUrl(type, stored?.version));
+    if (remote) {
+      this.localConfigurationService.writeContent(type, remote);
+      return remote;
+    }
+    // The shipped copy is never stored: it would hide the one of the next version of the app.
+    return isDocumentContent(stored?.data) ? stored! : this.loadShipped(type);
+  }
+
+  private async loadShipped(type: DocumentType): Promise<DocumentRecord | null> {
+    const path = localDocumentPaths[type];
+    return path ? { version: '', data: await this.readShipped(type, path) } : null;
+  }
+
+  private async findPath(type: string, { localPath, url }: Resource): Promise<string> {
+    const reading = firstValueFrom(this.communicationService.loadLocalJson(localPath));
+    if (await exists(reading, warnOf(type, 'Local Assets'))) return localPath;
+    if (!url) return '';
+    const asking = firstValueFrom(this.communicationService.headRequest(url));
+    return (await exists(asking, warnOf(type, 'Remote'))) ? url : '';
+  }
+
+  private async loadResource(type: string, resource: Resource): Promise<DocumentRecord | null> {
+    const data = await this.readShipped(type, resource.localPath);
+    if (data) return { version: '', data };
+    return resource.url ? this.download(type, resource.url) : null;
+  }
+
+  private async readShipped(type: string, path: string): Promise<object | undefined> {
+    const reading = firstValueFrom(this.communicationService.loadLocalJson(path));
+    const content = await reading.catch(warnOf(type, 'Local Assets'));
+    return isDocumentContent(content) ? content : undefined;
+  }
+
+  private async download(type: string, url: string): Promise<DocumentRecord | null> {
+    const request = firstValueFrom(this.communicationService.getRequest(url));
+    const reply = await request.catch(warnOf(type, 'Remote'));
+    if (reply?.code !== HttpStatus.OK || !isDocumentContent(reply.content)) return null;
+    return { version: reply.headers?.['x-data-version'] ?? '', data: reply.content };
+  }
+
+  private locate(localFolder: string, externalPath: string): Resource {
+    // The file's name has at least three characters.
+    const fileName = /^.*\/(.{3,})$/.exec(externalPath)?.[1];
+    if (!fileName) return { localPath: localFolder, url: '' };
+    const isOnBackend = externalPath.startsWith('/');
+    return {
+      localPath: localFolder + fileName,
+      url: isOnBackend ? this.environment.backendUrl + externalPath : externalPath,
+    };
+  }
+}
+
+/** A picture or animation, shipped with the app or kept by the backend. */
+interface Resource {
+  readonly localPath: string;
+  readonly url: string;
+}
+
+function documentUrl(type: DocumentType, knownVersion: string | undefined): string {
+  const query = new URLSearchParams({
+    documentType: type,
+    documentTypeVersion: documentTypeVersions[type],
+    ...(knownVersion && { releasedAfter: knownVersion }),
+  });
+  return `${RestEndpoint.DOCUMENTS}?${query}`;
+}
+
+function warnOf(type: string, source: DocumentSource): (error: unknown) => undefined {
+  return (error) => {
+    const message = error instanceof Error ? error.message : (error as HttpResult).code;
+    Logger.log(LogLevel.WARNING, TAG, `Could not load ${type} from ${source}: ${message}`);
+  };
+}
+
+/** A file that is there but no JSON, such as a picture, fails when it is parsed. */
+async function exists(reading: Promise<unknown>, warn: (error: unknown) => void): Promise<boolean> {
+  try {
+    await reading;
+    return true;
+  } catch (error) {
+    if (error instanceof SyntaxError) return true;
+    warn(error);
+    return false;
+  }
+}

@@ -1,0 +1,91 @@
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject, filter, map, type Observable, of, switchMap, take } from 'rxjs';
+import { AssetPath } from './asset-path';
+import { DocumentService } from './document.service';
+import { DocumentType } from './documents';
+
+export type IllustrationType = 'ICON' | 'IMAGE' | 'ANIMATION';
+
+/** Where an illustration is: a file of the app, or one of the backend with the same name. */
+interface IllustrationEntry {
+  readonly type: IllustrationType;
+  readonly pathType: keyof typeof AssetPath;
+  /** A path on the backend, or a full address. */
+  readonly externalPath: string;
+}
+
+/** Finds illustrations by their ids, through a table that the backend can replace. */
+@Injectable({ providedIn: 'root' })
+export class IllustrationLoaderService {
+  private readonly documentService = inject(DocumentService);
+  private readonly illustrationMap = new Map<string, IllustrationEntry>();
+  private readonly illustrationsLoaded$ = new BehaviorSubject(false);
+
+  /** Takes in the shipped table, for screens that come before the login. */
+  loadIllustrationPaths(): void {
+    this.takeIn(true);
+  }
+
+  downloadIllustrationPaths(): void {
+    this.takeIn(false);
+  }
+
+  /** Emits the path to show: a shipped file, an address, an empty text or, for unknown ids, null. */
+  loadIllustrationById(id: string): Observable<string | null> {
+    return this.whenFound(id, (entry) =>
+      this.documentService.findAvailableResourcesPath(
+        entry.type,
+        AssetPath[entry.pathType] ?? '',
+        entry.externalPath,
+      ),
+    );
+  }
+
+  /** Emits the content, such as the data of an animation, or null. */
+  downloadIllustrationById<T>(id: string): Observable<T | null> {
+    return this.whenFound(id, (entry) =>
+      this.documentService
+        .downloadResourceFromPath<T>(
+          entry.type,
+          AssetPath[entry.pathType] ?? '',
+          entry.externalPath,
+        )
+        .pipe(map((document) => document?.data ?? null)),
+    );
+  }
+
+  isAnimation(id: string): boolean {
+    return this.illustrationMap.get(id)?.type === 'ANIMATION';
+  }
+
+  private takeIn(localOnly: boolean): void {
+    this.documentService
+      .loadNewestVersionOfDocumentByType<Record<string, IllustrationEntry>>(
+        DocumentType.ILLUSTRATION_PATHS,
+        localOnly,
+      )
+      .subscribe((table) => {
+        const entries = Object.entries(table?.data ?? {});
+        if (entries.length === 0) return;
+        for (const [id, entry] of entries) this.illustrationMap.set(id, entry);
+        this.illustrationsLoaded$.next(true);
+      });
+  }
+
+  private whenFound<T>(
+    id: string,
+    load: (entry: IllustrationEntry) => Observable<T>,
+  ): Observable<T | null> {
+    // Nobody waits for a table that no one has asked for.
+    if (!this.illustrationsLoaded$.value) this.loadIllustrationPaths();
+    return this.illustrationsLoaded$.pipe(
+      filter(Boolean),
+      take(1),
+      switchMap(() => {
+        const entry = this.illustrationMap.get(id);
+        return entry ? load(entry) : of(null);
+      }),
+      take(1),
+    );
+  }
+}

@@ -1,0 +1,228 @@
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom, from, type Observable, of } from 'rxjs';
+import { filterDefined, handleError, Logger, LogLevel } from '@hb/base-ui/util';
+import { CommunicationService } from '../backend/communication.service';
+import { type HttpResult, HttpStatus } from '../backend/http-result';
+import { RestEndpoint } from '../backend/rest-endpoint';
+import { RemoteNamespace } from '../store/app-constants';
+import { StoreService } from '../store/store.service';
+import { LocalConfigurationService } from './local-configuration.service';
+
+const TAG = 'RemoteConfigurationService';
+
+/** A namespace on this phone: the values of each entry by its id. */
+export type NamespaceEntries = Record<string, unknown>;
+
+const orderNamespaces: readonly string[] = [
+  RemoteNamespace.THING_COIN_ORDER,
+  RemoteNamespace.SCENARIO_ORDER,
+  RemoteNamespace.PLACE_ORDER,
+];
+
+/**
+ * Settings that belong to the home and look the same on every phone. The backend keeps them in
+ * namespaces; each has a copy here, which is loaded again only when the backend's version differs.
+ */
+@Injectable({ providedIn: 'root' })
+export class RemoteConfigurationService {
+  private readonly communicationService = inject(CommunicationService);
+  private readonly localConfigurationService = inject(LocalConfigurationService);
+  private readonly store = inject(StoreService);
+
+  /** Emits the newest entries that can be had: absent when there are none, null without gateway. */
+  getNamespace(namespace: string): Observable<NamespaceEntries | null | undefined> {
+    return from(this.getNewest(namespace));
+  }
+
+  /** Loads the entries from the backend and keeps them. Ends without a value when that fails. */
+  fetchNamespace(namespace: string): Observable<NamespaceEntries> {
+    return from(this.download(namespace)).pipe(
+      handleError(`No namespace was created for ${namespace} yet.`),
+      filterDefined(),
+    );
+  }
+
+  /** Replaces the whole namespace, at the backend and then here. Fails when the backend does. */
+  async updateNamespace<T extends object>(
+    namespace: string,
+    items: readonly T[],
+    idKey = 'id',
+  ): Promise<HttpResult> {
+    const gateway = this.getGatewayUid();
+    if (!gateway) throw new Error(`Updating namespace ${namespace} failed!`);
+    const body = items.map((item) => ({ id: idOf(item, idKey), values: item }));
+    try {
+      const reply = await firstValueFrom(
+        this.communicationService.postRequest(this.getUrl(gateway, namespace), body, {
+          'Content-Type': 'application/json',
+        }),
+      );
+      const version = versionOf(reply);
+      if (version) await this.keep(namespace, toEntries(items, idKey), version, gateway);
+      return reply;
+    } catch (error) {
+      const text = `Could not update namespace ${namespace} - request failed!`;
+      Logger.log(LogLevel.ERROR, TAG, text, error);
+      throw error;
+    }
+  }
+
+  /** Changes the copy on this phone only. */
+  writeNamespace<T extends object>(namespace: string, items: readonly T[], idKey = 'id'): void {
+    this.localConfigurationService.writeContent(namespace, toEntries(items, idKey));
+    this.localConfigurationService.writeContent(gatewayKey(namespace), this.getGatewayUid());
+  }
+
+  getItemOfNamespace(namespace: string, id: string): Promise<HttpResult | null> {
+    return this.requestItem('Get', namespace, id, (url) =>
+      this.communicationService
+        .getRequest(url)
+        .pipe(
+          handleError(
+            `Item with uid ${id} could not be received from namespace ${namespace} - request failed!`,
+          ),
+        ),
+    );
+  }
+
+  addItemToNamespace(namespace: string, id: string, values: unknown): Promise<HttpResult | null> {
+    return this.requestItem('Add', namespace, id, (url) =>
+      this.communicationService
+        .postRequest(url, { values })
+        .pipe(
+          handleError(
+            `Item with uid ${id} could not be added to namespace ${namespace} - request failed!`,
+          ),
+        ),
+    );
+  }
+
+  removeItemInNamespace(namespace: string, id: string): Observable<HttpResult | null> {
+    const gateway = this.getGatewayUid();
+    if (!gateway) return of(null);
+    const url = this.getUrl(gateway, namespace, id);
+    return this.communicationService
+      .deleteRequest(url, null)
+      .pipe(
+        handleError(
+          `Item with uid ${id} could not be deleted from namespace ${namespace} - request failed!`,
+        ),
+      );
+  }
+
+  /** Versions have no order: any difference counts as newer. */
+  isNewerVersionAvailable(localVersion?: string, remoteVersion?: string): boolean {
+    return remoteVersion != null && remoteVersion !== localVersion;
+  }
+
+  private getGatewayUid(): string | null {
+    return this.store.getState().app.selectedGateway?.uuid ?? null;
+  }
+
+  private getUrl(gateway: string, namespace: string, ...item: readonly string[]): string {
+    const path = [gateway, 'namespaces', namespace, ...item].map(encodeURIComponent).join('/');
+    return RestEndpoint.STORAGE_SERVICE_CONFIG + path;
+  }
+
+  private async requestItem(
+    verb: string,
+    namespace: string,
+    id: string,
+    send: (url: string) => Observable<HttpResult | null>,
+  ): Promise<HttpResult | null> {
+    const gateway = this.getGatewayUid();
+    if (!gateway) throw new Error(`${verb} item ${id} of namespace ${namespace} failed!`);
+    return firstValueFrom(send(this.getUrl(gateway, namespace, id)));
+  }
+
+  private async getNewest(namespace: string): Promise<NamespaceEntries | null | undefined> {
+    const gateway = this.getGatewayUid();
+    if (!gateway) {
+      const text = 'No gatewayUid available to get remote configuration from!';
+      Logger.log(LogLevel.ERROR, TAG, text);
+      return null;
+    }
+    const remoteVersion = await this.getRemoteVersion(namespace, gateway);
+    const local = await this.readCopy(namespace, gateway);
+    if (!this.isNewerVersionAvailable(local.version, remoteVersion)) return local.entries;
+    return firstValueFrom(this.fetchNamespace(namespace), { defaultValue: local.entries });
+  }
+
+  private async getRemoteVersion(namespace: string, gateway: string): Promise<string | undefined> {
+    try {
+      const url = this.getUrl(gateway, namespace);
+      return versionOf(await firstValueFrom(this.communicationService.headRequest(url)));
+    } catch (error) {
+      const isNew =
+        (error as HttpResult).code === HttpStatus.NOT_FOUND && orderNamespaces.includes(namespace);
+      if (!isNew) {
+        const text = `Could not get remote version for namespace ${namespace}. Falling back to local data. Error: `;
+        Logger.log(LogLevel.ERROR, TAG, text, error);
+        return undefined;
+      }
+      const text = `Could not get remote version for namespace ${namespace}, because there is no data yet. Sending empty entry for ${namespace}. Error from remote: `;
+      Logger.log(LogLevel.INFO, TAG, text, error);
+      return this.updateNamespace(namespace, []).then(versionOf, () => undefined);
+    }
+  }
+
+  private async download(namespace: string): Promise<NamespaceEntries | null> {
+    const gateway = this.getGatewayUid();
+    if (!gateway) return null;
+    const url = this.getUrl(gateway, namespace);
+    const reply = await firstValueFrom(this.communicationService.getRequest(url));
+    const version = versionOf(reply);
+    if (!version) return null;
+    if (!Array.isArray(reply.content)) throw new Error('The backend sent no list of entries');
+    const entries = Object.fromEntries(
+      (reply.content as { id: string; values: unknown }[]).map(({ id, values }) => [id, values]),
+    );
+    await this.keep(namespace, entries, version, gateway);
+    return entries;
+  }
+
+  /** The version comes last: without its entries it would pass off older ones as current. */
+  private async keep(
+    namespace: string,
+    entries: NamespaceEntries,
+    version: string,
+    gateway: string,
+  ): Promise<void> {
+    try {
+      await this.localConfigurationService.writeAndWait(namespace, entries);
+    } catch (error) {
+      Logger.log(LogLevel.ERROR, TAG, `Could not keep namespace ${namespace}:`, error);
+      return;
+    }
+    this.localConfigurationService.writeContent(gatewayKey(namespace), gateway);
+    this.localConfigurationService.writeContent(versionKey(namespace), version);
+  }
+
+  /** Without what belongs to another home. */
+  private async readCopy(
+    namespace: string,
+    gateway: string,
+  ): Promise<{ entries?: NamespaceEntries; version?: string }> {
+    const [entries, version, owner] = await Promise.all([
+      this.localConfigurationService.readContent<NamespaceEntries>(namespace),
+      this.localConfigurationService.readContent<string>(versionKey(namespace)),
+      this.localConfigurationService.readContent<string>(gatewayKey(namespace)),
+    ]);
+    return owner === gateway ? { entries, version } : {};
+  }
+}
+
+const versionKey = (namespace: string) => `${namespace}-version`;
+const gatewayKey = (namespace: string) => `${namespace}-gateway`;
+
+function versionOf(reply: HttpResult): string | undefined {
+  return reply.headers?.['x-data-version'];
+}
+
+function idOf(item: object, idKey: string): string {
+  return (item as Record<string, string>)[idKey];
+}
+
+function toEntries(items: readonly object[], idKey: string): NamespaceEntries {
+  return Object.fromEntries(items.map((item) => [idOf(item, idKey), item]));
+}

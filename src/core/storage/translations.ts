@@ -1,0 +1,43 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable, type Provider } from '@angular/core';
+import {
+  provideTranslateLoader,
+  provideTranslateService,
+  TranslateLoader,
+  type TranslationObject,
+} from '@ngx-translate/core';
+import { catchError, forkJoin, map, type Observable, of } from 'rxjs';
+import { deepPropertyUpdate } from '@hb/base-ui/util';
+import { type DocumentRecord, DocumentType, isDocumentContent } from './documents';
+import { ENVIRONMENT } from './environment';
+import { LocalConfigurationService } from './local-configuration.service';
+
+/** Loads the shipped table of a language and, over it, the newer texts that the backend once sent. */
+@Injectable()
+class StoredTranslateLoader implements TranslateLoader {
+  private readonly environment = inject(ENVIRONMENT);
+  private readonly http = inject(HttpClient);
+  private readonly localConfigurationService = inject(LocalConfigurationService);
+
+  getTranslation(language: string): Observable<TranslationObject> {
+    const shipped = this.http
+      .get<TranslationObject>(`./assets/i18n/${language}.json`)
+      .pipe(catchError(() => of({})));
+    const { defaultLanguage, useLocalLanguageFiles } = this.environment;
+    if (language !== defaultLanguage || useLocalLanguageFiles) return shipped;
+    return forkJoin([shipped, this.readStored()]).pipe(
+      map(([texts, newer]) => deepPropertyUpdate(texts, newer)),
+    );
+  }
+
+  private async readStored(): Promise<TranslationObject> {
+    const stored = await this.localConfigurationService
+      .readContent<DocumentRecord>(DocumentType.LANGUAGE_FILE)
+      .catch(() => undefined);
+    return isDocumentContent(stored?.data) ? (stored.data as TranslationObject) : {};
+  }
+}
+
+export function provideTranslations(): Provider[] {
+  return provideTranslateService({ loader: provideTranslateLoader(StoredTranslateLoader) });
+}
