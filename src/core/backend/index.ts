@@ -1,4 +1,5 @@
 export { CommunicationService } from './communication.service';
+export { FakeCommunicationService } from './fake-communication.service';
 export {
   HttpMethod,
   HttpStatus,

@@ -37,6 +37,7 @@ export {
   WebsocketStatus,
 } from './statuses';
 export { StoreService } from './store.service';
+export { StoreStarterService } from './store-starter.service';
 export { TabbarActions } from './tabbar.actions';
 export { type TabbarElement, type TabbarElements } from './tabbar.reducer';
 export { UserPermissionService } from './user-permission.service';

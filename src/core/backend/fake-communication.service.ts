@@ -1,0 +1,91 @@
+import { Injectable } from '@angular/core';
+import { BehaviorSubject, NEVER, type Observable, of, throwError } from 'rxjs';
+import type { LoginResult } from './auth-wrapper';
+import type { CommunicationService } from './communication.service';
+import { type HttpResult, HttpStatus, isSuccessHttpStatusCode } from './http-result';
+import type { Message, Reply } from './message';
+
+/**
+ * For specs: a backend that answers from tables and records what it was asked. Provide it with
+ * `{ provide: CommunicationService, useExisting: FakeCommunicationService }`.
+ */
+@Injectable({ providedIn: 'root' })
+export class FakeCommunicationService implements Pick<
+  CommunicationService,
+  keyof CommunicationService
+> {
+  /** By method and path, such as "GET /user-service/api/v1/users". Anything else gets a 404. */
+  readonly answers: Record<string, Partial<HttpResult>> = {};
+  /** Files that are shipped with the app, by path. */
+  readonly files: Record<string, unknown> = {};
+  /** Results of requests to the gateway, by content type. Others are never answered. */
+  readonly results: Record<string, unknown> = {};
+  readonly calls: { call: string; payload?: unknown }[] = [];
+
+  readonly event$ = new BehaviorSubject<Message | null>(null);
+  readonly httpEvent$ = new BehaviorSubject<Message | null>(null);
+  login: Observable<LoginResult> = NEVER;
+
+  readonly authenticateUser = () => this.login;
+  readonly saveForeignAccessCode = () => this.login;
+  readonly getEventStream = () => this.event$;
+  readonly getHttpEventStream = () => this.httpEvent$;
+  readonly getBackendUrl = (path: string) => path;
+
+  connect(_endpoint: string, gateway: { uuid: string }): void {
+    this.calls.push({ call: 'connect', payload: gateway });
+  }
+
+  disconnect(): void {
+    this.calls.push({ call: 'disconnect' });
+  }
+
+  async logout(): Promise<void> {
+    this.calls.push({ call: 'logout' });
+  }
+
+  sendMessage({ header, body }: Message): void {
+    this.calls.push({ call: header.contentType, payload: body });
+  }
+
+  getRequest<T>(path: string): Observable<HttpResult<T>> {
+    return this.answer('GET', path);
+  }
+
+  headRequest(path: string): Observable<HttpResult> {
+    return this.answer('HEAD', path);
+  }
+
+  postRequest<T>(path: string, payload: unknown): Observable<HttpResult<T>> {
+    return this.answer('POST', path, payload);
+  }
+
+  putRequest<T>(path: string, payload: unknown): Observable<HttpResult<T>> {
+    return this.answer('PUT', path, payload);
+  }
+
+  deleteRequest<T>(path: string, payload?: unknown): Observable<HttpResult<T>> {
+    return this.answer('DELETE', path, payload);
+  }
+
+  requestContent<T>({ header, body }: Message): Observable<Reply<T>> {
+    this.calls.push({ call: header.contentType, payload: body });
+    if (!(header.contentType in this.results)) return NEVER;
+    const result = this.results[header.contentType] as T;
+    return of({ status: HttpStatus.OK, header, body: { status: HttpStatus.OK, result } });
+  }
+
+  loadLocalJson<T>(path: string): Observable<T> {
+    return path in this.files
+      ? of(this.files[path] as T)
+      : throwError(() => new Error(`${path} answers 404`));
+  }
+
+  private answer<T>(method: string, path: string, payload?: unknown): Observable<HttpResult<T>> {
+    const call = `${method} ${path}`;
+    this.calls.push(payload === undefined ? { call } : { call, payload });
+    const code = call in this.answers ? HttpStatus.OK : HttpStatus.NOT_FOUND;
+    const result = { code, content: null, ...this.answers[call] } as HttpResult<T>;
+    return isSuccessHttpStatusCode(result.code) ? of(result) : throwError(() => result);
+  }
+}

@@ -1,0 +1,64 @@
+import { inject, Injectable } from '@angular/core';
+import { from, type Observable } from 'rxjs';
+import { Logger, LogLevel } from '@hb/base-ui/util';
+import { isNativeShell } from '@hb/platform';
+import { CommunicationService } from '../backend/communication.service';
+import { ImageService } from '../storage/image.service';
+import { LocalConfigurationService } from '../storage/local-configuration.service';
+import { authenticateUserInit } from '../store/app-action-creators';
+import { resetHome, resetState } from '../store/root-action-creators';
+import { StoreService } from '../store/store.service';
+
+const TAG = 'UserAccountService';
+const CUSTOMER_ID = 'customer-id';
+
+/** Keeps the data on this phone to the customer whom it belongs to. */
+@Injectable({ providedIn: 'root' })
+export class UserAccountService {
+  private readonly communicationService = inject(CommunicationService);
+  private readonly imageService = inject(ImageService);
+  private readonly localConfigurationService = inject(LocalConfigurationService);
+  private readonly store = inject(StoreService);
+
+  /** Emits whether this phone knew no customer yet. What is left of another one is forgotten. */
+  validateCachedUserData(): Observable<boolean> {
+    return from(this.checkCustomer());
+  }
+
+  /** Ends the login and leaves nothing of the user behind. The start then leads to a new login. */
+  async logout(): Promise<void> {
+    await this.communicationService.logout();
+    Logger.log(LogLevel.INFO, TAG, 'logout cleanup');
+    this.communicationService.disconnect();
+    this.clearLocalData();
+    this.store.dispatch(resetState());
+    // The phone asks for its login again by itself, once the user's data is refused.
+    if (!isNativeShell()) this.store.dispatch(authenticateUserInit());
+  }
+
+  private async checkCustomer(): Promise<boolean> {
+    const known = await this.localConfigurationService
+      .readContent<string>(CUSTOMER_ID)
+      .catch((error: unknown) => {
+        const text = `Cound not read ${CUSTOMER_ID} from local storage.`;
+        Logger.log(LogLevel.ERROR, TAG, text, error);
+        return undefined;
+      });
+    const current = this.store.getState().app.user?.information?.customerId;
+    if (current != null) {
+      if (known != null && known !== current) {
+        this.clearLocalData();
+        this.store.dispatch(resetHome());
+      }
+      this.localConfigurationService.writeContent(CUSTOMER_ID, current);
+    }
+    return known == null;
+  }
+
+  private clearLocalData(): void {
+    this.localConfigurationService.clear();
+    this.imageService.deleteAllLocalImages().catch((error: unknown) => {
+      Logger.log(LogLevel.ERROR, TAG, 'Could not delete the pictures:', error);
+    });
+  }
+}

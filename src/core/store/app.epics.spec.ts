@@ -1,0 +1,142 @@
+import { TestBed } from '@angular/core/testing';
+import { of } from 'rxjs';
+import { CommunicationService } from '../backend/communication.service';
+import { FakeCommunicationService } from '../backend/fake-communication.service';
+import { ConnectionEvent, createConnectionEvent, createMessage } from '../backend/message';
+import { ErrorNavigation } from '../startup/error-navigation';
+import { WelcomeStep } from '../startup/startup-steps';
+import { UserAccountService } from '../startup/user-account.service';
+import { provideFiles } from '../storage/files';
+import { LocalConfigurationService } from '../storage/local-configuration.service';
+import { AppActions } from './app.actions';
+import { getUserInfoFinished, selectGateway } from './app-action-creators';
+import { GatewayStatusValue, StartupStatus, WebsocketStatus } from './statuses';
+import { StoreService } from './store.service';
+import { StoreStarterService } from './store-starter.service';
+
+const USER_CONTEXT = 'GET /user-service/api/v1/functions/get-user-context-by-auth-header';
+const LOCATION = 'application/vnd.hearthbloom.user.user-location-request-v1+json';
+
+describe('AppEpics', () => {
+  let backend: FakeCommunicationService;
+  let actions: AppActions;
+  let store: StoreService;
+  const errorNavigation = { show: vi.fn() };
+  const app = () => store.getState().app;
+
+  beforeEach(() => {
+    errorNavigation.show.mockClear();
+    TestBed.configureTestingModule({
+      providers: [
+        provideFiles(),
+        { provide: CommunicationService, useExisting: FakeCommunicationService },
+        { provide: ErrorNavigation, useValue: errorNavigation },
+      ],
+    });
+    backend = TestBed.inject(FakeCommunicationService);
+    actions = TestBed.inject(AppActions);
+    store = TestBed.inject(StoreService);
+    const starter = TestBed.inject(StoreStarterService);
+    starter.initialize();
+    starter.initialize();
+  });
+
+  afterEach(() => vi.useRealTimers());
+
+  it('goes from the user record to a gateway and its connection', async () => {
+    const gateways = { home: { uuid: 'g1', label: 'Zuhause' } };
+    backend.answers[USER_CONTEXT] = { content: { uuid: 'u1', gateways } };
+    actions.getUserInfo();
+    expect(backend.calls).toHaveLength(1);
+    expect(app().startupStatus).toBe(StartupStatus.USER_DATA_RECEIVED);
+
+    actions.setGateway();
+    actions.establishSocketConnection();
+    expect(backend.calls.at(-1)).toEqual({ call: 'connect', payload: { uuid: 'g1' } });
+    expect(app().websocketStatus).toBe(WebsocketStatus.CONNECTING);
+
+    backend.event$.next(createConnectionEvent(ConnectionEvent.ESTABLISHED));
+    expect(app().startupStatus).toBe(StartupStatus.BACKEND_CONNECTION_ESTABLISHED);
+
+    const type = 'application/vnd.hearthbloom.gateway-status-response-v2+json';
+    const gatewayStatus = { value: GatewayStatusValue.REGULAR };
+    backend.event$.next(createMessage(type, { gatewayStatus }));
+    expect(app().selectedGateway).toMatchObject({ label: 'Zuhause', gatewayStatus });
+  });
+
+  it.each([
+    ['a server error', { code: 503 }, [['USER_SERVICE_SERVER_ERROR']]],
+    ['a refusal', { code: 401 }, []],
+    ['the login page of a hotspot', { content: '<html></html>' }, []],
+  ])('takes %s for no user', (_name, answer, errorPages) => {
+    backend.answers[USER_CONTEXT] = answer;
+    actions.getUserInfo();
+    expect(app().startupStatus).toBe(StartupStatus.USER_DATA_FAILED);
+    expect(errorNavigation.show.mock.calls).toEqual(errorPages);
+  });
+
+  it('drops the login state only after the refused call has been dealt with', () => {
+    vi.useFakeTimers();
+    backend.httpEvent$.next(createConnectionEvent(ConnectionEvent.HTTP_NOT_AUTHORIZED));
+    expect(app().startupStatus).toBe(StartupStatus.LOGGED_IN);
+    vi.advanceTimersByTime(0);
+    expect(app().startupStatus).toBe(StartupStatus.LOGGED_OUT);
+  });
+
+  it.each([
+    [{ success: true, message: '' }, StartupStatus.LOGGED_IN, []],
+    [{ success: true, message: 'CANCEL' }, StartupStatus.LOGGED_OUT, []],
+    [{ success: false, message: 'CANCEL' }, StartupStatus.LOGGED_OUT, [['CANCEL']]],
+  ])('takes the login result %o', (result, status, errorPages) => {
+    actions.resetLoginState();
+    backend.login = of(result);
+    actions.authenticateUser();
+    expect(app().startupStatus).toBe(status);
+    expect(errorNavigation.show.mock.calls).toEqual(errorPages);
+  });
+
+  it.each([
+    [{ lat: 0, lng: 9, timeZone: 'UTC' }, StartupStatus.GATEWAY_LOCATION_SET],
+    [{ lat: 1, lng: 9 }, StartupStatus.NO_GATEWAY_LOCATION_FOUND],
+    [undefined, StartupStatus.NO_GATEWAY_LOCATION_FOUND],
+  ])('takes %o for the location of the gateway', (location, status) => {
+    backend.results[LOCATION] = location;
+    actions.getUserGatewayLocation();
+    expect(app().startupStatus).toBe(status);
+  });
+
+  it('does not wait for ever', () => {
+    vi.useFakeTimers();
+    actions.getUserGatewayLocation();
+    vi.advanceTimersByTime(10000);
+    expect(app().startupStatus).toBe(StartupStatus.GATEWAY_LOCATION_FAILED);
+    actions.establishSocketConnection();
+    vi.advanceTimersByTime(3000);
+    expect(app().startupStatus).toBe(StartupStatus.BACKEND_CONNECTION_FAILED);
+  });
+
+  it('greets a new customer, and forgets the home of the one before', async () => {
+    const storage = TestBed.inject(LocalConfigurationService);
+    const welcome = vi.spyOn(TestBed.inject(WelcomeStep), 'showWelcomeModal');
+    const logIn = async (customerId: string) => {
+      store.dispatch(getUserInfoFinished({ uuid: customerId, information: { customerId } }));
+      actions.validateUserCache();
+      const done = StartupStatus.LOCAL_CACHE_VALIDATION_DONE;
+      await vi.waitFor(() => expect(app().startupStatus).toBe(done));
+    };
+    storage.clear();
+    await logIn('anna');
+    storage.writeContent('things', {});
+    store.dispatch(selectGateway({ uuid: 'g1' }));
+    await logIn('anna');
+    expect(await storage.readContent('things')).toEqual({});
+    await logIn('ben');
+    expect(await storage.readContent('things')).toBeUndefined();
+    expect(app()).toMatchObject({ selectedGateway: { uuid: null }, user: { uuid: 'ben' } });
+    expect(welcome).toHaveBeenCalledOnce();
+
+    await TestBed.inject(UserAccountService).logout();
+    expect(app().user).toBeNull();
+    expect(await storage.getAllKeys()).toEqual([]);
+  });
+});

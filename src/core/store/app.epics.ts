@@ -1,0 +1,280 @@
+import { inject, Injectable } from '@angular/core';
+import {
+  catchError,
+  defaultIfEmpty,
+  defer,
+  delay,
+  filter,
+  map,
+  mergeMap,
+  type Observable,
+  of,
+  switchMap,
+  take,
+  timeout,
+} from 'rxjs';
+import { Logger, LogLevel } from '@hb/base-ui/util';
+import type { LoginResult } from '../backend/auth-wrapper';
+import { CommunicationService } from '../backend/communication.service';
+import { type HttpResult, isServerErrorHttpStatusCode } from '../backend/http-result';
+import { ConnectionEvent, createMessage, type Message } from '../backend/message';
+import { RestEndpoint } from '../backend/rest-endpoint';
+import { ErrorNavigation, UserErrorType } from '../startup/error-navigation';
+import {
+  GatewayLocationStep,
+  GatewaySetupStep,
+  LocationPermissionStep,
+  PushStep,
+  UserDeviceStep,
+  WelcomeStep,
+} from '../startup/startup-steps';
+import { UserAccountService } from '../startup/user-account.service';
+import { ENVIRONMENT } from '../storage/environment';
+import type { Action } from './action';
+import * as actions from './app-action-creators';
+import type { GatewayLocation } from './app-constants';
+import type { GatewayReport, User } from './app-state';
+import { type Epic, ofType } from './epics';
+import { WebsocketStatus } from './statuses';
+import { StoreService } from './store.service';
+
+const SOCKET_TIMEOUT = 3000;
+const CACHE_VALIDATION_TIMEOUT = 1000;
+const LOCATION_REQUEST = 'application/vnd.hearthbloom.user.user-location-request-v1+json';
+
+/** What the connection and the gateway tell of themselves, as actions. */
+const eventActions = new Map<string, (body: unknown) => Action>([
+  ['application/vnd.hearthbloom.gateway-status-update-event-v2+json', toGatewayStatus],
+  ['application/vnd.hearthbloom.gateway-status-response-v2+json', toGatewayStatus],
+  [
+    'application/vnd.hearthbloom.trigger-firmware-update-failed-v1+json',
+    (body) => actions.triggerFirmwareUpdateError(body as { message?: string }),
+  ],
+  [ConnectionEvent.ESTABLISHED, () => toSocketStatus(WebsocketStatus.CONNECTED)],
+  [ConnectionEvent.CLOSED, () => toSocketStatus(WebsocketStatus.DISCONNECTED)],
+  [ConnectionEvent.OFFLINE, () => toSocketStatus(WebsocketStatus.OFFLINE)],
+  [ConnectionEvent.NOT_AUTHENTICATED, () => actions.resetLoginState(null)],
+]);
+
+/** The long steps of the start. Each ends in an action, whatever happens, so that the start goes on. */
+@Injectable({ providedIn: 'root' })
+export class AppEpics {
+  private readonly communicationService = inject(CommunicationService);
+  private readonly errorNavigation = inject(ErrorNavigation);
+  private readonly gatewayLocation = inject(GatewayLocationStep);
+  private readonly gatewayResponseTimeout = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
+  private readonly gatewaySetup = inject(GatewaySetupStep);
+  private readonly locationPermission = inject(LocationPermissionStep);
+  private readonly push = inject(PushStep);
+  private readonly store = inject(StoreService);
+  private readonly userAccountService = inject(UserAccountService);
+  private readonly userDevice = inject(UserDeviceStep);
+  private readonly welcome = inject(WelcomeStep);
+
+  private readonly getUserInfoEpic = step(
+    actions.getUserInfoInit,
+    () => this.communicationService.getRequest<User>(RestEndpoint.USER_CONTEXT),
+    // Some networks answer everything with a page of their own.
+    ({ content }) =>
+      content?.uuid ? actions.getUserInfoFinished(content) : actions.getUserInfoError(),
+    (error) => {
+      const { code } = error as HttpResult;
+      if (isServerErrorHttpStatusCode(code)) {
+        this.errorNavigation.show(UserErrorType.USER_SERVICE_SERVER_ERROR);
+      }
+      return actions.getUserInfoError();
+    },
+  );
+
+  private readonly authenticateUserEpic = step(
+    actions.authenticateUserInit,
+    () => this.communicationService.authenticateUser(),
+    (result) => this.finishLogin(result),
+    (error) => {
+      log(LogLevel.FATAL, 'error from authenticateUser: ', error);
+      this.errorNavigation.show();
+      return actions.authenticateUserError();
+    },
+  );
+
+  private readonly validateUserCacheEpic = step(
+    actions.validateUserCacheInit,
+    () =>
+      this.userAccountService.validateCachedUserData().pipe(
+        timeout(CACHE_VALIDATION_TIMEOUT),
+        switchMap((isNew) => (isNew ? this.welcome.showWelcomeModal() : of(null))),
+        defaultIfEmpty(null),
+      ),
+    () => actions.validateUserCacheFinished(),
+    (error) => {
+      log(LogLevel.ERROR, 'Could not validate user cache.', error);
+      return actions.validateUserCacheFinished();
+    },
+  );
+
+  private readonly setupSelectedGatewayEpic = step(
+    actions.setupSelectedGatewayInit,
+    () => this.gatewaySetup.setupSelectedGateway(),
+    actions.setupSelectedGatewayFinished,
+    (error) => {
+      log(LogLevel.ERROR, 'Could not setup seleceted gateway.', error);
+      return actions.setupSelectedGatewayError();
+    },
+  );
+
+  private readonly getPushTokenEpic = step(
+    actions.getPushTokenInit,
+    () => this.push.startPushInitialization(),
+    actions.getPushTokenFinished,
+    (error) => {
+      log(LogLevel.ERROR, 'Could not get push token.', error);
+      return actions.getPushTokenError();
+    },
+  );
+
+  private readonly getUserDeviceEpic = step(
+    actions.getUserDeviceInit,
+    () => this.userDevice.initializeUserDeviceLocal(),
+    actions.getUserDeviceFinished,
+    (error) => {
+      log(LogLevel.WARNING, 'Could not get user device.', error);
+      return actions.getUserDeviceError();
+    },
+  );
+
+  private readonly setupUserDeviceEpic = step(
+    actions.setupUserDeviceInit,
+    () => this.userDevice.setupUserDevice(),
+    actions.setupUserDeviceFinished,
+    (error) => {
+      log(LogLevel.WARNING, 'Could not setup user device.', error);
+      return actions.setupUserDeviceError({ device: null });
+    },
+  );
+
+  private readonly getUserGatewayLocationEpic = step(
+    actions.getUserGatewayLocationInit,
+    ({ payload }) =>
+      this.communicationService
+        .requestContent<GatewayLocation>(createMessage(LOCATION_REQUEST, payload))
+        .pipe(timeout(this.gatewayResponseTimeout)),
+    ({ body }) => {
+      const location = body.result;
+      return location?.lat != null && location.lng != null && location.timeZone != null
+        ? actions.getUserGatewayLocationFinished(location)
+        : actions.getUserGatewayLocationEmpty();
+    },
+    (error) => {
+      log(LogLevel.WARNING, 'Could not get user gateway location.', error);
+      return actions.getUserGatewayLocationError();
+    },
+  );
+
+  private readonly setupUserGatewayLocationEpic = step(
+    actions.setupUserGatewayLocationInit,
+    () => this.gatewayLocation.setupUserGatewayLocation(),
+    actions.setupUserGatewayLocationFinished,
+    (error) => {
+      log(LogLevel.WARNING, 'Could not setup user gateway location.', error);
+      return actions.setupUserGatewayLocationError();
+    },
+  );
+
+  private readonly getBackendConnectionEpic = step(
+    actions.establishSocketConnectionInit,
+    () =>
+      this.store
+        .select(({ app }) => app.websocketStatus)
+        .pipe(
+          filter((status) => status === WebsocketStatus.CONNECTED),
+          timeout(SOCKET_TIMEOUT),
+        ),
+    () => actions.establishSocketConnectionSuccess(),
+    (error) => {
+      log(LogLevel.ERROR, 'Could not esatablish backend connection.', error);
+      return actions.establishSocketConnectionFailure();
+    },
+  );
+
+  private readonly showLocationRequestScreenEpic = step(
+    actions.showLocationRequestScreenInit,
+    () => this.locationPermission.showLocationRequestScreen(true),
+    () => actions.showLocationRequestScreenFinished(null),
+    () => actions.showLocationRequestScreenError(),
+  );
+
+  private readonly gatewayEventsEpic: Epic = () =>
+    this.communicationService.getEventStream().pipe(
+      filter((message): message is Message => message !== null),
+      map(({ header, body }) => eventActions.get(header.contentType)?.(body)),
+      filter((action) => action !== undefined),
+    );
+
+  private readonly lostLoginEpic: Epic = () =>
+    this.communicationService.getHttpEventStream().pipe(
+      filter((message) => message?.header.contentType === ConnectionEvent.HTTP_NOT_AUTHORIZED),
+      // Whoever made the refused call deals with its failure first.
+      delay(0),
+      map(() => actions.resetLoginState(null)),
+    );
+
+  readonly epics = [
+    this.getUserInfoEpic,
+    this.authenticateUserEpic,
+    this.validateUserCacheEpic,
+    this.setupSelectedGatewayEpic,
+    this.getPushTokenEpic,
+    this.getUserDeviceEpic,
+    this.setupUserDeviceEpic,
+    this.getUserGatewayLocationEpic,
+    this.setupUserGatewayLocationEpic,
+    this.getBackendConnectionEpic,
+    this.showLocationRequestScreenEpic,
+    this.gatewayEventsEpic,
+    this.lostLoginEpic,
+  ];
+
+  private finishLogin(result: LoginResult): Action {
+    log(LogLevel.VERBOSE, 'authenticate user response: ', result);
+    if (!result.success) {
+      log(LogLevel.FATAL, 'authenticateUser not successful', result);
+      this.errorNavigation.show(result.message);
+      return actions.authenticateUserError();
+    }
+    return result.message === 'CANCEL'
+      ? actions.authenticateUserCancel()
+      : actions.authenticateUserFinished();
+  }
+}
+
+/** One run for each trigger; runs may overlap. */
+function step<P, T>(
+  trigger: { match(action: unknown): action is Action<P> },
+  run: (action: Action<P>) => Observable<T>,
+  finish: (value: T) => Action,
+  fail: (error: unknown) => Action,
+): Epic {
+  return (action$) =>
+    action$.pipe(
+      ofType(trigger),
+      mergeMap((action) =>
+        defer(() => run(action)).pipe(
+          take(1),
+          map(finish),
+          catchError((error: unknown) => of(fail(error))),
+        ),
+      ),
+    );
+}
+
+function toGatewayStatus(body: unknown): Action {
+  return actions.setGatewayStatus(body as GatewayReport);
+}
+
+function toSocketStatus(status: WebsocketStatus): Action {
+  return actions.setSocketConnectionStatus(status);
+}
+
+function log(level: LogLevel, ...values: unknown[]): void {
+  Logger.log(level, 'AppActions', ...values);
+}
