@@ -50,13 +50,13 @@ export class GenericComponentService {
   }
 
   /** Hides a view and leaves it out of change detection, so that it costs nothing. */
-  cover(ref: ComponentRef<unknown>): void {
+  hide(ref: ComponentRef<unknown>): void {
     hostElement(ref).style.display = 'none';
     ref.changeDetectorRef.detach();
   }
 
   /** Shows a view after bringing it up to date, so that its first frame has no old values. */
-  uncover(ref: ComponentRef<unknown>): void {
+  show(ref: ComponentRef<unknown>): void {
     ref.changeDetectorRef.reattach();
     this.attempt(() => ref.changeDetectorRef.detectChanges());
     hostElement(ref).style.display = 'block';

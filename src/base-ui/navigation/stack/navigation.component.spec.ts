@@ -203,6 +203,16 @@ describe('NavigationComponent', () => {
     expect(currentView()).toBe(stack.peekViewStack());
   });
 
+  it('shows the screen below again when the top one is removed while it slides in', async () => {
+    const { stack, push, screens, shownScreens } = await createStack('first');
+    const pushed = push('second', true);
+    stack.deleteComponentById(1);
+    expect(currentView()).toBe(screens[0]);
+    await pushed;
+    expect(shownScreens()).toEqual(['0 on first']);
+    expect(screens[0].visible()).toBe(true);
+  });
+
   it('leaves the current view to another stack when it loses a screen out of sight', async () => {
     const { stack, screens } = await createStack('first', 'second');
     screens[1].onViewDisappears();

@@ -28,19 +28,6 @@ import { TopBarComponent } from '../top-bar/top-bar.component';
 type ViewHook =
   'onViewAppearStarts' | 'onViewAppears' | 'onViewDisappearStarts' | 'onViewDisappears';
 
-interface TopBarFades {
-  readonly out: TopBarTransition;
-  readonly in: TopBarTransition;
-}
-const pushFades: TopBarFades = {
-  out: TopBarTransition.PUSH_FADE_OUT,
-  in: TopBarTransition.PUSH_FADE_IN,
-};
-const popFades: TopBarFades = {
-  out: TopBarTransition.POP_FADE_OUT,
-  in: TopBarTransition.POP_FADE_IN,
-};
-
 const CURRENT_VIEW_DELAY = 300;
 
 /** Holds screens on top of each other. Only the top one costs anything. */
@@ -123,19 +110,21 @@ export class NavigationComponent implements OnDestroy {
   deleteComponentById(position: number): boolean {
     const entry = this.entries()[position];
     if (!entry) return false;
+    const { currentView } = this.navigationService;
     const wasOnTop = this.isOnTop(entry);
-    const wasVisible = entry.instance.visible();
-    if (wasVisible) this.tell(entry, 'onViewDisappearStarts', 'onViewDisappears');
+    // A screen that is still sliding in is the current view before it counts as visible.
+    const wasInView = entry.instance.visible() || currentView() === entry.instance;
+    if (wasInView) this.tell(entry, 'onViewDisappearStarts', 'onViewDisappears');
     this.entries.update((entries) => entries.filter((other) => other !== entry));
     entry.destroy();
 
     const top = this.entries().at(-1);
     if (wasOnTop && top) {
-      this.genericComponentService.uncover(top);
+      this.genericComponentService.show(top);
       this.showTopItem();
       // All stacks share the current view: one that is out of sight must not take it.
-      if (wasVisible) {
-        this.navigationService.currentView.set(top.instance);
+      if (wasInView) {
+        currentView.set(top.instance);
         this.tell(top, 'onViewAppearStarts', 'onViewAppears');
       }
     }
@@ -181,17 +170,17 @@ export class NavigationComponent implements OnDestroy {
     this.navigationService.currentView.set(entry.instance);
     this.tell(entry, 'onViewAppearStarts');
     if (below) this.tell(below, 'onViewDisappearStarts');
-    this.genericComponentService.uncover(entry);
+    this.genericComponentService.show(entry);
     await this.whileNavigating(
       animated && this.animationService.animatePush(hostElement(entry)),
-      this.changeTopBar(animated && pushFades),
+      this.changeTopBar(animated, TopBarTransition.PUSH_FADE_OUT, TopBarTransition.PUSH_FADE_IN),
     );
 
     // Another push, a pop or a deletion may have come in between.
     if (this.isOnTop(entry)) this.tell(entry, 'onViewAppears');
     if (below && this.isCovered(below)) {
       this.tell(below, 'onViewDisappears');
-      this.genericComponentService.cover(below);
+      this.genericComponentService.hide(below);
     }
     return entry.instance;
   }
@@ -203,11 +192,11 @@ export class NavigationComponent implements OnDestroy {
     if (below) {
       this.tell(below, 'onViewAppearStarts');
       this.navigationService.currentView.set(below.instance);
-      this.genericComponentService.uncover(below);
+      this.genericComponentService.show(below);
     }
     await this.whileNavigating(
       this.removeFromView(entry, animated),
-      this.changeTopBar(animated && popFades),
+      this.changeTopBar(animated, TopBarTransition.POP_FADE_OUT, TopBarTransition.POP_FADE_IN),
       // Else one press of the back button, which reaches several listeners, would go back twice.
       nextTurn(),
     );
@@ -221,13 +210,17 @@ export class NavigationComponent implements OnDestroy {
     entry.destroy();
   }
 
-  private async changeTopBar(fades: TopBarFades | false): Promise<void> {
-    if (fades) await this.topBar()?.fade(fades.out);
+  private async changeTopBar(
+    animated: boolean,
+    fadeOut: TopBarTransition,
+    fadeIn: TopBarTransition,
+  ): Promise<void> {
+    if (animated) await this.topBar()?.fade(fadeOut);
     this.showTopItem();
-    if (!fades) return;
+    if (!animated) return;
     // The new title and entries must be there before they fade in.
     this.genericComponentService.attempt(() => this.changeDetectorRef.detectChanges());
-    await this.topBar()?.fade(fades.in);
+    await this.topBar()?.fade(fadeIn);
   }
 
   /** An empty stack keeps the last item. */

@@ -65,7 +65,7 @@ export class TabbarComponent {
     const fresh = this.createPage(old.componentType);
     this.pages.update((pages) => pages.map((page) => (page === old ? fresh : page)));
     old.destroy();
-    if (position === this.selected()) this.show(fresh);
+    if (position === this.selected()) this.bringIntoView(fresh);
     return fresh.instance;
   }
 
@@ -78,7 +78,7 @@ export class TabbarComponent {
     const page = this.genericComponentService.getComponentReference(type, this.container());
     this.genericComponentService.styleHostElement(hostElement(page));
     this.container().insert(page.hostView); // Attaches it.
-    this.genericComponentService.cover(page);
+    this.genericComponentService.hide(page);
     return page;
   }
 
@@ -87,10 +87,10 @@ export class TabbarComponent {
     const page = this.pages()[position];
     this.selected.set(position);
     if (previous === NO_TAB) {
-      this.genericComponentService.uncover(page);
+      this.genericComponentService.show(page);
       return;
     }
-    this.show(page);
+    this.bringIntoView(page);
     if (animated) {
       const { ENTER_LEFT, ENTER_RIGHT } = TransitionDirection;
       await this.animationService.performTransition(
@@ -101,13 +101,13 @@ export class TabbarComponent {
     }
     // Another tab may have been selected during the slide, also the one that was leaving.
     this.pages().forEach((other, index) => {
-      if (index !== this.selected()) this.genericComponentService.cover(other);
+      if (index !== this.selected()) this.genericComponentService.hide(other);
     });
   }
 
   /** Its screens hear of it first, so that they are drawn with what they make of it. */
-  private show(page: ComponentRef<TabPageBase>): void {
+  private bringIntoView(page: ComponentRef<TabPageBase>): void {
     this.tabbarService.currentTabPage$.next(page.instance);
-    this.genericComponentService.uncover(page);
+    this.genericComponentService.show(page);
   }
 }
