@@ -5,6 +5,8 @@ export const pages: Record<string, () => Promise<Type<unknown>>> = {
   'base-ui/accordion-tile': () =>
     import('./pages/accordion-tile.page').then((m) => m.AccordionTilePage),
   'base-ui/gestures': () => import('./pages/gestures.page').then((m) => m.GesturesPage),
+  'base-ui/expandable-block': () =>
+    import('./pages/expandable-block.page').then((m) => m.ExpandableBlockPage),
   'base-ui/icons': () => import('./pages/icons.page').then((m) => m.IconsPage),
   'base-ui/modals': () => import('./pages/modals.page').then((m) => m.ModalsPage),
   'base-ui/toasts': () => import('./pages/toasts.page').then((m) => m.ToastsPage),
