@@ -1,3 +1,4 @@
 // Everything in `src/assets/` that is made and not written: run it after a change of an icon or an
 // illustration. The npm scripts do it before each build.
+import './animations';
 import './icons';

@@ -1,0 +1,105 @@
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { drawing, ellipse, evenly, group, icon, line, softly, toAndFro, Tone } from './drawing';
+
+/** A quarter of a ring that turns. Its colour can be set by the id "color". */
+function pendingRing(size: number, width: number): object {
+  const radius = (size - width) / 2;
+  const arc = `M0,${-radius}A${radius},${radius} 0 0 1 ${radius},0`;
+  const turn = evenly([0, 0], [1, 360]);
+  return drawing(
+    size,
+    1,
+    group({ at: [size / 2, size / 2], turn }, line('brand', width, arc, 'color')),
+  );
+}
+
+/** Two discs that spread and fade behind a button, one after the other. */
+function pulse(): object {
+  const disc = (id: string, scale: number) =>
+    group(
+      {
+        at: [42, 42],
+        scale: softly([0, 0.6], [1.6, scale], [2.4, scale]),
+        opacity: softly([0, 0.35], [1.6, 0], [2.4, 0]),
+      },
+      ellipse('brand', 0, 0, 82, 82, id),
+    );
+  return drawing(84, 2.4, disc('fillBrandOuter', 1), disc('fillBrandInner', 0.8));
+}
+
+/** What most pictures are: an icon that floats before a disc, with some dots around it. */
+function scene(iconId: string, tone: Tone): object {
+  const dot = (dotTone: Tone, size: number, x: number, y: number, rise: number) =>
+    group({ at: toAndFro(1, 4, [x, y], [x, y - rise]) }, ellipse(dotTone, 0, 0, size));
+  return drawing(
+    280,
+    4,
+    ellipse('sand', 140, 252, 120, 12),
+    ellipse(tone, 140, 132, 184),
+    dot('honey', 28, 52, 66, 10),
+    dot('blush', 16, 236, 88, 14),
+    dot('mist', 22, 222, 204, 8),
+    group({ at: toAndFro(1, 4, [140, 136], [140, 128]) }, icon('ink', iconId, 104)),
+  );
+}
+
+/** A hamster that trots in its wheel. */
+function hamster(): object {
+  const rungs = Array.from({ length: 12 }, (_, index) =>
+    group({ turn: index * 30 }, line('brand', 4, 'M0,-108V-96')),
+  );
+  const wheel = group(
+    { at: [140, 126], turn: evenly([0, 0], [4, -360]) },
+    line('sand', 14, 'M0,-102A102,102 0 1 1 0,102A102,102 0 1 1 0,-102Z'),
+    ...rungs,
+  );
+  const stand = line('sand', 10, 'M140,126L88,266M140,126L192,266M72,266H208');
+
+  /** Feet swing to and fro, those with the other `side` the other way. */
+  const foot = (x: number, side: 1 | -1) =>
+    group(
+      { at: toAndFro(5, 0.8, [x - 10 * side, 213], [x + 10 * side, 213]) },
+      ellipse('blush', 0, 0, 20, 11),
+    );
+  const body = group(
+    { at: toAndFro(10, 0.4, [0, 0], [0, -3]) },
+    ellipse('blush', 84, 182, 16),
+    ellipse('honey', 132, 176, 104, 74),
+    ellipse('honey', 178, 164, 72, 66),
+    ellipse('honey', 164, 134, 28),
+    ellipse('blush', 165, 136, 15),
+    ellipse('cream', 146, 194, 76, 34),
+    ellipse('cream', 194, 178, 36, 28),
+    ellipse('blush', 184, 178, 16, 12),
+    ellipse('ink', 190, 157, 10),
+    ellipse('cream', 192, 155, 3),
+    ellipse('brand', 212, 168, 8, 6),
+  );
+  return drawing(
+    280,
+    4,
+    stand,
+    wheel,
+    foot(108, 1),
+    foot(160, -1),
+    body,
+    foot(122, -1),
+    foot(174, 1),
+  );
+}
+
+const animations: Record<string, object> = {
+  fail: scene('close-frameless', 'blush'),
+  pulse: pulse(),
+  'spinner-hamster': hamster(),
+  'spinner-pending': pendingRing(84, 5),
+  'spinner-pending-small': pendingRing(32, 3),
+  success: scene('checkmark', 'sage'),
+};
+
+const folder = new URL('../src/assets/animations/', import.meta.url);
+mkdirSync(folder, { recursive: true });
+for (const [name, animation] of Object.entries(animations)) {
+  writeFileSync(new URL(`${name}.json`, folder), JSON.stringify(animation));
+}
+console.log(`${Object.keys(animations).length} animations`);
