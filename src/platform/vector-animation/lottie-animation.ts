@@ -39,7 +39,10 @@ export class LottieAnimation implements VectorAnimation {
   editTexts(change: (layer: string) => TextDocument | undefined): void {
     for (const layer of textLayers(this.item?.renderer)) {
       const text = change(layer.data.nm ?? '');
-      if (text) layer.updateDocumentData(text, 0);
+      if (!text) continue;
+      layer.updateDocumentData(text, 0);
+      // Drawn at once, for a drawing that stands still has no next frame.
+      this.item!.renderer.renderFrame(null);
     }
   }
 
