@@ -1,0 +1,54 @@
+import type { Type } from '@angular/core';
+import { Logger, LogLevel } from '@hb/base-ui/util';
+
+export type ComponentLoader<T = unknown> = () => Promise<Type<T>>;
+
+/** Screens by the names under which tables and documents call them. */
+export abstract class ComponentRegistry<T = unknown> {
+  /** For the log. */
+  protected abstract readonly tag: string;
+  private readonly components = new Map<string, Type<T>>();
+  private readonly loaders = new Map<string, ComponentLoader<T>>();
+
+  registerComponent(name: string, component: Type<T>): void {
+    this.components.set(name, component);
+  }
+
+  /** For a screen outside the first view: its code comes when `loadComponent` first asks for it. */
+  registerLoader(name: string, loader: ComponentLoader<T>): void {
+    this.loaders.set(name, loader);
+  }
+
+  has(name: string): boolean {
+    return this.components.has(name) || this.loaders.has(name);
+  }
+
+  /** Finds only what is there already. */
+  getComponent(name: string): Type<T> | undefined {
+    const component = this.components.get(name);
+    if (!component) this.log(LogLevel.FATAL, `${name} is not a registered Component!`);
+    return component;
+  }
+
+  /** Undefined also when the code cannot be had now; the next call tries again. */
+  async loadComponent(name: string): Promise<Type<T> | undefined> {
+    const load = this.loaders.get(name);
+    if (load && !this.components.has(name)) {
+      try {
+        this.registerComponent(name, await load());
+      } catch (error) {
+        this.log(LogLevel.ERROR, `Could not load ${name}:`, error);
+        return undefined;
+      }
+    }
+    return this.getComponent(name);
+  }
+
+  getAllRegisteredComponents(): Readonly<Record<string, Type<T>>> {
+    return Object.fromEntries(this.components);
+  }
+
+  private log(level: LogLevel, ...values: unknown[]): void {
+    Logger.log(level, this.tag, ...values);
+  }
+}

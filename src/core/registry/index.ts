@@ -1,0 +1,3 @@
+export type { ComponentLoader, ComponentRegistry } from './component-registry';
+export { provideComponents, provideLazyComponents } from './provide-components';
+export * from './registries';
