@@ -1,4 +1,3 @@
-export { AnimationService } from './animation.service';
 export { BaseView } from './base-view';
 export { ComponentOutletDirective } from './component-outlet.directive';
 export { GenericComponentService, hostElement } from './generic-component.service';
