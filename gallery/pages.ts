@@ -16,6 +16,7 @@ export const pages: Record<string, () => Promise<Type<unknown>>> = {
   'controls/choices': () => import('./pages/choices.page').then((m) => m.ChoicesPage),
   'controls/color-and-image-select': () =>
     import('./pages/color-and-image-select.page').then((m) => m.ColorAndImageSelectPage),
+  'controls/dialogs': () => import('./pages/dialogs.page').then((m) => m.DialogsPage),
   'controls/input': () => import('./pages/input.page').then((m) => m.InputPage),
   'controls/list-groups': () => import('./pages/list-groups.page').then((m) => m.ListGroupsPage),
   'controls/list-rows': () => import('./pages/list-rows.page').then((m) => m.ListRowsPage),

@@ -2,8 +2,11 @@ import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import {
   ListViewComponent,
+  ListViewContentDynamicItemComponent,
   ListViewContentItemComponent,
   ListViewItemComponent,
+  ListViewSwipeItemButtonComponent,
+  ListViewSwipeItemComponent,
 } from '@hb/controls';
 import { StateComponent } from '../state.component';
 import { samplePicture } from './sample-picture';
@@ -13,8 +16,11 @@ import { samplePicture } from './sample-picture';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     ListViewComponent,
+    ListViewContentDynamicItemComponent,
     ListViewContentItemComponent,
     ListViewItemComponent,
+    ListViewSwipeItemButtonComponent,
+    ListViewSwipeItemComponent,
     StateComponent,
     SvgIconComponent,
   ],
@@ -57,6 +63,28 @@ import { samplePicture } from './sample-picture';
           [needPaddingLeft]="true"
         />
         <hbc-list-view-content-item itemText="Centered" [centered]="true" [showSeparator]="false" />
+      </hbc-list-view>
+    </hb-gallery-state>
+    <hb-gallery-state label="Dynamic row">
+      <hbc-list-view>
+        <hbc-list-view-content-dynamic-item
+          itemText="Drücke die Taste am Gerät <b>drei Sekunden lang</b>, bis das Licht blinkt."
+          [autoHeight]="true"
+          [needPaddingLeft]="true"
+          [showSeparator]="false"
+        >
+          <span class="front-content">1.</span>
+        </hbc-list-view-content-dynamic-item>
+      </hbc-list-view>
+    </hb-gallery-state>
+    <hb-gallery-state label="Swipe rows">
+      <hbc-list-view>
+        <hbc-list-view-swipe-item itemText="Annas Telefon" additionalText="Wischen oder Tab-Taste">
+          <hbb-svg-icon class="front-content" id="user-profile" [size]="32" />
+          <hbc-list-view-swipe-item-button buttonStyle="NEUTRAL" [imagePath]="picture" />
+          <hbc-list-view-swipe-item-button buttonStyle="DELETE" [imagePath]="picture" />
+        </hbc-list-view-swipe-item>
+        <hbc-list-view-swipe-item itemText="Ohne Tasten" [needPaddingLeft]="true" />
       </hbc-list-view>
     </hb-gallery-state>
   `,

@@ -12,12 +12,18 @@ export { ImageSelectComponent } from './image-select/image-select.component';
 export { InputComponent, InputErrorStyle, type InputType } from './input/input.component';
 export { InputHarness } from './input/input.harness';
 export { ListViewAccordionGroupComponent } from './list-view/accordion-group/list-view-accordion-group.component';
+export { ListViewContentDynamicItemComponent } from './list-view/content-dynamic-item/list-view-content-dynamic-item.component';
 export { ListViewContentItemComponent } from './list-view/content-item/list-view-content-item.component';
 export { ListViewGroupComponent } from './list-view/group/list-view-group.component';
 export { ListViewIconGroupComponent } from './list-view/icon-group/list-view-icon-group.component';
 export { ListViewIconItemComponent } from './list-view/icon-item/list-view-icon-item.component';
 export { ListViewItemComponent } from './list-view/item/list-view-item.component';
 export { ListViewComponent } from './list-view/list-view/list-view.component';
+export {
+  ListViewSwipeItemButtonComponent,
+  type SwipeItemButtonStyle,
+} from './list-view/swipe-item/list-view-swipe-item-button.component';
+export { ListViewSwipeItemComponent } from './list-view/swipe-item/list-view-swipe-item.component';
 export { MessageModalBase } from './message-modal/message-modal-base';
 export { MessageModalTemplateComponent } from './message-modal/message-modal-template.component';
 export type { ModalButton, ModalType } from './message-modal/modal-button';

@@ -21,4 +21,6 @@ export class ListViewContentItemComponent extends ListViewIconItemComponent {
 
   override readonly block: string = 'hbc-list-view-content-item';
   override readonly imageText: string = 'Content image';
+  /** Whether the texts are drawn as markup. */
+  protected readonly hasMarkup: boolean = false;
 }

@@ -15,9 +15,7 @@ import { ListViewImageComponent } from './list-view-image.component';
       }
       <div [class]="textClass()" [hbcRowButton]="this">
         <div class="hbc-list-view-icon-item__text">{{ itemText() }}</div>
-        @if (hasAdditionalText()) {
-          <div class="hbc-list-view-icon-item__additional-text">{{ additionalText() }}</div>
-        }
+        <div class="hbc-list-view-icon-item__additional-text">{{ additionalText() }}</div>
       </div>
       @for (path of additionalImagePaths(); track $index) {
         <hbc-list-view-image [row]="this" [path]="path" />
@@ -65,8 +63,4 @@ export class ListViewIconItemComponent extends ListViewItemComponent {
     [`${this.block}--padding-left`]: this.needPaddingLeft(),
     [`${this.block}--padding-right`]: this.needPaddingRight(),
   }));
-
-  protected hasAdditionalText(): boolean {
-    return !!this.additionalText();
-  }
 }

@@ -1,0 +1,61 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  contentChildren,
+  signal,
+} from '@angular/core';
+import { Pan, PanDirective, SvgIconComponent } from '@hb/base-ui/components';
+import { ListViewContentItemComponent } from '../content-item/list-view-content-item.component';
+import { ListViewImageComponent } from '../icon-item/list-view-image.component';
+import { RowButtonDirective } from '../item/row-button.directive';
+import { ListViewSwipeItemButtonComponent } from './list-view-swipe-item-button.component';
+
+const BUTTON_WIDTH = 60;
+
+/** A content row that slides to the left and uncovers the buttons that stand in it as content. */
+@Component({
+  selector: 'hbc-list-view-swipe-item',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ListViewImageComponent, PanDirective, RowButtonDirective, SvgIconComponent],
+  templateUrl: './list-view-swipe-item.component.html',
+  styleUrl: './list-view-swipe-item.component.scss',
+})
+export class ListViewSwipeItemComponent extends ListViewContentItemComponent {
+  override readonly block: string = 'hbc-list-view-swipe-item';
+  override readonly imageText: string = 'Item image';
+
+  private readonly buttons = contentChildren(ListViewSwipeItemButtonComponent);
+  private readonly openOffset = computed(() => -BUTTON_WIDTH * this.buttons().length);
+  private readonly isOpen = signal(false);
+  /** A keyboard has moved to a button under the row. */
+  protected readonly isButtonFocused = signal(false);
+  private readonly dragOffset = signal<number | undefined>(undefined);
+
+  private readonly restingOffset = computed(() =>
+    this.isOpen() || this.isButtonFocused() ? this.openOffset() : 0,
+  );
+  protected readonly isDragged = computed(() => this.dragOffset() != null && !this.disabled());
+  protected readonly offset = computed(() =>
+    this.isDragged() ? this.dragOffset() : this.restingOffset(),
+  );
+
+  protected drag({ deltaX, direction }: Pan): void {
+    if (direction === 'up' || direction === 'down') return;
+    this.dragOffset.set(Math.min(this.restingOffset() + deltaX, 0));
+  }
+
+  protected settle(): void {
+    if (this.isDragged()) this.isOpen.set(this.dragOffset()! < this.openOffset() / 2);
+    this.dragOffset.set(undefined);
+  }
+
+  protected onButtonFocus(event: FocusEvent): void {
+    this.isButtonFocused.set((event.target as Element).matches(':focus-visible'));
+  }
+
+  protected override onTap(event: Event): void {
+    const isOnButton = (event.target as Element).closest('hbc-list-view-swipe-item-button');
+    if (!isOnButton) super.onTap(event);
+  }
+}
