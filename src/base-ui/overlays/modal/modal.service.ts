@@ -80,7 +80,7 @@ export class ModalService {
   }
 
   /** A priority puts the modal above all that have a lower one or none. */
-  create<T extends object>(type: Type<T>, inputs?: ModalInputs<T>, priority = 0): Modal<T> {
+  create<T>(type: Type<T>, inputs?: ModalInputs<T>, priority = 0): Modal<T> {
     if (!this.container) {
       Logger.log(LogLevel.WARNING, 'ModalService', NO_CONTAINER);
       throw new Error(NO_CONTAINER);
@@ -94,14 +94,14 @@ export class ModalService {
     };
     styleHost(hostElement(ref), level);
     handle.update(inputs);
-    Object.assign(ref.instance, handle);
+    const instance = Object.assign(ref.instance as object, handle) as Modal<T>;
     ref.onDestroy(handle.destroy);
     this.container.insert(ref.hostView, 0);
     this.page.disable(this.container.element.nativeElement.parentElement);
     this.setModals([...this.modals, modal]);
     afterNextRender(() => takeFocus(hostElement(ref)), { injector: ref.injector });
     this.stackCount$.next(this.modalStackCount);
-    return ref.instance as Modal<T>;
+    return instance;
   }
 
   private close(modal: OpenModal): void {
