@@ -13,6 +13,21 @@ export {
   RemoteNamespace,
   TabPage,
 } from './app-constants';
+export { AppActions } from './app.actions';
+export {
+  type AppState,
+  type FirmwareStatus,
+  type FirmwareUpdate,
+  type FirmwareUpdateTask,
+  type GatewayStatus,
+  type SelectedGateway,
+  type User,
+  type UserDevice,
+  type UserGateway,
+} from './app-state';
+export { type EntryMap, type EntryReader } from './entry-reader';
+export { type Epic, ofType, provideEpics } from './epics';
+export { addLoadCases, type LoadableState } from './load-cases';
 export { AuthenticationSchemeType, Permission, UserRole, userRolePermissions } from './permissions';
 export {
   DEFAULT_PLACE,

@@ -1,5 +1,6 @@
 import { InjectionToken, type Provider } from '@angular/core';
 import { combineReducers, type Reducer } from '@reduxjs/toolkit';
+import { Logger, LogLevel } from '@hb/base-ui/util';
 import type { Action } from './action';
 import { appReducer } from './app.reducer';
 import type { AppState } from './app-state';
@@ -36,8 +37,8 @@ export function sliceSelector<S>(name: string): Selector<S> {
 
 export function createRootReducer(domains: readonly DomainSlice[]): Reducer<RootState> {
   const reduceSlices = combineReducers({
-    app: appReducer,
-    ...Object.fromEntries(domains.map(({ name, reducer }) => [name, reducer])),
+    app: tolerant(appReducer),
+    ...Object.fromEntries(domains.map(({ name, reducer }) => [name, tolerant(reducer)])),
     tabbar: tabbarReducer,
   }) as unknown as Reducer<RootState, Action, Partial<RootState>>;
 
@@ -49,5 +50,17 @@ export function createRootReducer(domains: readonly DomainSlice[]): Reducer<Root
       return reduceSlices({ app: state!.app, tabbar: state!.tabbar }, action);
     }
     return reduceSlices(state, action as Action);
+  };
+}
+
+/** Reports come from outside. One of the wrong shape changes nothing and stops nobody. */
+function tolerant<S>(reducer: Reducer<S>): Reducer<S> {
+  return (state, action) => {
+    try {
+      return reducer(state, action);
+    } catch (error) {
+      Logger.log(LogLevel.ERROR, action.type, error);
+      return state!;
+    }
   };
 }

@@ -1,0 +1,61 @@
+import type { ActionReducerMapBuilder } from '@reduxjs/toolkit';
+import type { Action } from './action';
+import type { EntryMap } from './entry-reader';
+import { LoadStatus } from './statuses';
+
+/** What the slices of all domains that load a map of entries have in common. */
+export interface LoadableState<T> {
+  status: LoadStatus;
+  /** The entries by their uids. */
+  map: Record<string, T>;
+  /** A translation key while the last load from the gateway has failed. */
+  requestError?: string | null;
+}
+
+interface Creator<P> {
+  type: string;
+  match(action: unknown): action is Action<P>;
+}
+
+interface LoadActions<T> {
+  load: Creator<unknown>;
+  loaded: Creator<EntryMap<T>>;
+  /** With a translation key, in domains that show one. */
+  failed: Creator<unknown>;
+  readCache: Creator<unknown>;
+  cacheRead: Creator<EntryMap<T>>;
+}
+
+/** The loading of a slice, from this phone's copy and from the gateway. */
+export function addLoadCases<T, S extends LoadableState<T>>(
+  builder: ActionReducerMapBuilder<S>,
+  actions: LoadActions<T>,
+): ActionReducerMapBuilder<S> {
+  const addCase = <P>(creator: Creator<P>, change: (state: LoadableState<T>, payload: P) => void) =>
+    builder.addCase<string, Action<P>>(creator.type, (state, { payload }) =>
+      change(state as LoadableState<T>, payload),
+    );
+
+  addCase(actions.load, (state) => {
+    state.status = LoadStatus.Loading;
+  });
+  addCase(actions.loaded, (state, map) => {
+    state.status = LoadStatus.FromGateway;
+    state.map = map;
+    if (state.requestError) state.requestError = null;
+  });
+  addCase(actions.failed, (state, error) => {
+    state.status = LoadStatus.Error;
+    if (typeof error === 'string') state.requestError = error;
+  });
+  addCase(actions.readCache, (state) => {
+    state.status = LoadStatus.LoadingFromCache;
+  });
+  addCase(actions.cacheRead, (state, map) => {
+    // Too late when the gateway has answered, or when the home was forgotten meanwhile.
+    if ([LoadStatus.FromGateway, LoadStatus.Uninitialized].includes(state.status)) return;
+    state.map = map;
+    if (state.status !== LoadStatus.Loading) state.status = LoadStatus.FromCache;
+  });
+  return builder;
+}

@@ -1,0 +1,56 @@
+import { createReducer } from '@reduxjs/toolkit';
+import {
+  addLoadCases,
+  DEFAULT_PLACE,
+  type LoadableState,
+  LoadStatus,
+  sliceSelector,
+} from '@hb/core/store';
+import * as actions from './place-action-creators';
+import type { Place } from './place-action-creators';
+
+/** A requested room stands under "temp_" and its label until the gateway has given it a uid. */
+export type PlacesState = LoadableState<Place>;
+
+export const selectPlaces = sliceSelector<PlacesState>('places');
+
+const initialState: PlacesState = { status: LoadStatus.Uninitialized, map: {}, requestError: null };
+
+export const placesReducer = createReducer(initialState, (builder) =>
+  addLoadCases<Place, PlacesState>(builder, {
+    load: actions.getPlacesInit,
+    loaded: actions.getPlacesAfter,
+    failed: actions.getPlacesError,
+    readCache: actions.getCachedPlaces,
+    cacheRead: actions.getCachedPlacesFinished,
+  })
+    .addCase(actions.createPlace, ({ map }, { payload: { place } }) => {
+      const uid = temporaryUid(place);
+      map[uid] = { uid, label: place.label, things: [], pending: true };
+    })
+    .addCase(actions.createPlaceError, ({ map }, { payload }) => {
+      delete map[temporaryUid(payload)];
+    })
+    .addCase(actions.addPlace, ({ map }, { payload: place }) => {
+      if (!isPlaceUid(place.uid)) return;
+      delete map[temporaryUid(place)];
+      map[place.uid] = place;
+    })
+    .addCase(actions.deletePlace, ({ map }, { payload: uid }) => {
+      delete map[uid];
+    })
+    .addCase(actions.updateLabel, ({ map }, { payload: { uid, label } }) => {
+      if (map[uid] && label) map[uid].label = label;
+    })
+    .addCase(actions.updateThings, ({ map }, { payload: { uid, things } }) => {
+      if (map[uid] && things) map[uid].things = things;
+    }),
+);
+
+function temporaryUid(place: unknown): string {
+  return `temp_${(place as Partial<Place> | null)?.label}`;
+}
+
+function isPlaceUid(uid: string | undefined): boolean {
+  return Boolean(uid) && uid !== DEFAULT_PLACE.uid;
+}

@@ -1,0 +1,98 @@
+import { createReducer, isAnyOf } from '@reduxjs/toolkit';
+import { addLoadCases, type LoadableState, LoadStatus, sliceSelector } from '@hb/core/store';
+import * as actions from './scenario-action-creators';
+import type { Scenario, TaskCreationConfig, TaskCreationTitles } from './scenario-action-creators';
+
+export interface ScenariosState extends LoadableState<Scenario> {
+  currentScenario: Scenario | null;
+  /** What hung on tasks that were deleted from the current scenario, until it is saved. */
+  taskDependencies: Record<string, unknown>;
+  /** The step of the template that is shown. */
+  stepId: number;
+  taskCreationState: {
+    config: TaskCreationConfig;
+    navigationTitles?: TaskCreationTitles;
+    taskType?: string;
+    items?: unknown;
+  };
+  startedTaskCreation: boolean | null;
+}
+
+export const selectScenarios = sliceSelector<ScenariosState>('scenarios');
+
+const initialState: ScenariosState = {
+  status: LoadStatus.Uninitialized,
+  requestError: null,
+  map: {},
+  currentScenario: null,
+  taskDependencies: {},
+  stepId: 0,
+  taskCreationState: { config: { taskCategory: null, entryPoint: null, allowedTaskTypes: null } },
+  startedTaskCreation: null,
+};
+
+export const scenariosReducer = createReducer(initialState, (builder) =>
+  addLoadCases<Scenario, ScenariosState>(builder, {
+    load: actions.getScenariosInit,
+    loaded: actions.getScenariosAfter,
+    failed: actions.getScenariosError,
+    readCache: actions.getCachedScenarios,
+    cacheRead: actions.getCachedScenariosFinished,
+  })
+    .addCase(actions.addScenario, ({ map }, { payload: scenario }) => {
+      if (scenario.uid) map[scenario.uid] = scenario;
+    })
+    .addCase(actions.deleteScenario, ({ map }, { payload: uid }) => {
+      delete map[uid];
+    })
+    .addCase(actions.scenarioStatusChangeFinished, ({ map }, { payload: { uid, status } }) => {
+      if (uid && map[uid] && status != null) map[uid].status = status;
+    })
+    .addCase(actions.changeScenarioLabel, ({ map }, { payload: { uid, label } }) => {
+      if (map[uid] && label != null) map[uid].label = label;
+    })
+    .addCase(actions.changeScenarioActiveState, ({ map }, { payload: { uid, active } }) => {
+      if (map[uid] && active != null) map[uid].active = active;
+    })
+    .addCase(actions.createScenarioFromTemplateFinished, (state, { payload }) => {
+      state.stepId = 0;
+      state.currentScenario = payload;
+    })
+    .addCase(actions.clearCurrentScenario, (state) => {
+      state.currentScenario = null;
+    })
+    .addCase(actions.setStepId, (state, { payload }) => {
+      state.stepId = payload;
+    })
+    .addCase(actions.setTaskDependency, (state, { payload: { uid, value } }) => {
+      if (uid && value !== undefined) state.taskDependencies[uid] = value;
+    })
+    .addCase(actions.clearTaskDependencies, (state) => {
+      state.taskDependencies = {};
+    })
+    .addCase(actions.startTaskCreation, (state) => {
+      state.startedTaskCreation = true;
+    })
+    .addCase(actions.finishTaskCreation, (state) => {
+      state.startedTaskCreation = false;
+    })
+    .addCase(actions.initializeScenarioTaskCreation, (state, { payload }) => ({
+      ...state,
+      taskCreationState: { config: payload },
+    }))
+    .addCase(actions.setTaskCreationNavigationTitles, (state, { payload }) => {
+      state.taskCreationState.navigationTitles = payload;
+    })
+    .addCase(actions.setTaskCreationTaskType, (state, { payload }) => {
+      state.taskCreationState.taskType = payload;
+    })
+    .addCase(actions.setTaskCreationThingItems, (state, { payload }) => {
+      state.taskCreationState.items = payload;
+    })
+    .addMatcher(
+      isAnyOf(actions.setCurrentScenarioInit, actions.setCurrentScenarioFinished),
+      (state, { payload }) => {
+        state.currentScenario = payload;
+      },
+    ),
+);

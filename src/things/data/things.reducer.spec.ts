@@ -1,0 +1,67 @@
+import type { Thing } from './thing';
+import * as actions from './thing-action-creators';
+import { thingsReducer } from './things.reducer';
+
+const parameter = { uid: '', value: 1, targetValue: null };
+const lamp: Thing = {
+  uid: 'a:b',
+  status: { value: 'ONLINE', detailInfo: 'NONE' },
+  items: {
+    'a:b:c': {
+      uid: 'a:b:c',
+      state: { value: 10, targetValue: 50, lastUpdatedValueDate: 'then' },
+      configuration: { parameters: [{ ...parameter, uid: 'item-config:k:a:b:c:p' }] },
+    },
+  },
+  configuration: { parameters: [{ ...parameter, uid: 'thing-config:k:a:b:p' }] },
+};
+const state = thingsReducer(undefined, actions.addThing(lamp));
+
+it.each([
+  [
+    'a reached value',
+    actions.setItemStateValue({ itemUID: 'a:b:c', value: 0, lastUpdatedValueDate: 'now' }),
+    { value: 0, targetValue: null, lastUpdatedValueDate: 'now' },
+  ],
+  [
+    'a new target',
+    actions.setItemStateTargetValue({ itemUID: 'a:b:c', value: false }),
+    { value: 10, targetValue: false, lastUpdatedValueDate: 'then' },
+  ],
+  [
+    'a sign of life without a value',
+    actions.setItemStateValue({ itemUID: 'a:b:c', value: null, lastUpdatedValueDate: 'now' }),
+    { value: 10, targetValue: 50, lastUpdatedValueDate: 'now' },
+  ],
+])('stores %s', (_name, action, expected) => {
+  expect(thingsReducer(state, action).map['a:b'].items['a:b:c'].state).toEqual(expected);
+});
+
+it.each(['thing-config:k:a:b:p', 'item-config:k:a:b:c:p'])('finds the parameter %s', (uid) => {
+  const change = { configurationParameterUID: uid, value: 2, targetValue: 3 };
+  const { map } = thingsReducer(state, actions.setConfigurationParameter(change));
+  const configurations = [map['a:b'].configuration, map['a:b'].items['a:b:c'].configuration];
+  expect(configurations.flatMap((configuration) => configuration?.parameters)).toContainEqual({
+    uid,
+    value: 2,
+    targetValue: 3,
+  });
+});
+
+it.each([
+  actions.setItemStateValue({ itemUID: 'x:y:c', value: 1 }),
+  actions.setThingAttribute({ thingUID: 'x:y', attribute: 'label', value: 'Lampe' }),
+  actions.setConfigurationParameter({
+    configurationParameterUID: 'thing-config:a:b:p',
+    value: 1,
+    targetValue: 1,
+  }),
+])('makes no partial thing of $type for an unknown one', (action) => {
+  expect(thingsReducer(state, action)).toBe(state);
+});
+
+it('keeps a deleted thing for the wizard until it starts afresh', () => {
+  const deleted = thingsReducer(state, actions.deleteThing('a:b'));
+  expect(deleted).toMatchObject({ map: {}, bindingState: { removedThing: lamp } });
+  expect(thingsReducer(deleted, actions.resetBindingData()).bindingState.removedThing).toBeNull();
+});

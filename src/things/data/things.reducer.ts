@@ -1,0 +1,174 @@
+import { createReducer, type Draft, isAnyOf } from '@reduxjs/toolkit';
+import { StringUtils } from '@hb/base-ui/util';
+import { addLoadCases, type LoadableState, LoadStatus, sliceSelector } from '@hb/core/store';
+import type { Configuration, Item, ItemValueDelegator, Thing, ThingTypeInfo } from './thing';
+import * as actions from './thing-action-creators';
+
+export interface ThingsState extends LoadableState<Thing> {
+  bindingState: BindingState;
+  /** What can be paired, and how. */
+  thingRepository: unknown;
+  thingTypeInfos: Record<string, ThingTypeInfo>;
+  itemValueDelegators: Record<string, ItemValueDelegator>;
+}
+
+/** The working data of the pairing wizard. */
+export interface BindingState {
+  /** The thing that was taken out of the map last. */
+  removedThing: Thing | null;
+  variables: Record<string, unknown>;
+  gatewayStatusTimeout: number | null;
+  overrideExistingThing: boolean;
+  prerequisiteProperties: unknown;
+  chosenThingTypeUID: string | null;
+  selectedThingCandidate: unknown;
+  pairedThingUID: string | null;
+}
+
+export const selectThings = sliceSelector<ThingsState>('things');
+
+const initialBindingState: BindingState = {
+  removedThing: null,
+  variables: {},
+  gatewayStatusTimeout: null,
+  overrideExistingThing: false,
+  prerequisiteProperties: null,
+  chosenThingTypeUID: null,
+  selectedThingCandidate: null,
+  pairedThingUID: null,
+};
+
+const initialState: ThingsState = {
+  status: LoadStatus.Uninitialized,
+  map: {},
+  bindingState: initialBindingState,
+  thingRepository: null,
+  thingTypeInfos: {},
+  requestError: null,
+  itemValueDelegators: {},
+};
+
+export const thingsReducer = createReducer(initialState, (builder) =>
+  addLoadCases<Thing, ThingsState>(builder, {
+    load: actions.getThingsInit,
+    loaded: actions.getThingsAfter,
+    failed: actions.getThingsError,
+    readCache: actions.getCachedThingsInit,
+    cacheRead: actions.getCachedThingsFinished,
+  })
+    .addCase(actions.addThing, ({ map }, { payload: thing }) => {
+      map[thing.uid] = thing;
+    })
+    .addCase(actions.deleteThing, ({ map, bindingState }, { payload: uid }) => {
+      bindingState.removedThing = map[uid] ?? null;
+      delete map[uid];
+    })
+    .addCase(actions.clearRemovedThing, ({ bindingState }) => {
+      bindingState.removedThing = null;
+    })
+    .addCase(actions.setThingsPending, ({ map }) => {
+      for (const { status } of Object.values(map)) {
+        if (status) status.detailInfo = 'VALUE_PENDING';
+      }
+    })
+    .addCase(actions.setThingAttribute, ({ map }, { payload: { thingUID, attribute, value } }) => {
+      if (map[thingUID] && attribute && value != null) {
+        Object.assign(map[thingUID], { [attribute]: value });
+      }
+    })
+    .addCase(actions.setItemStateTargetValue, ({ map }, { payload }) => {
+      const state = findItem(map, payload.itemUID)?.state;
+      if (!state) return;
+      if (payload.value != null) state.targetValue = payload.value;
+      if (payload.lastUpdatedValueDate) state.lastUpdatedValueDate = payload.lastUpdatedValueDate;
+    })
+    .addCase(actions.setItemStateValue, ({ map }, { payload }) => {
+      const state = findItem(map, payload.itemUID)?.state;
+      if (!state) return;
+      if (payload.value != null) Object.assign(state, { value: payload.value, targetValue: null });
+      if (payload.lastUpdatedValueDate) state.lastUpdatedValueDate = payload.lastUpdatedValueDate;
+    })
+    .addCase(actions.setConfigurationParameter, ({ map }, { payload }) => {
+      const { configurationParameterUID: uid, value, targetValue } = payload;
+      if (value == null || targetValue == null) return;
+      const parameters = findConfiguration(map, uid)?.parameters;
+      const parameter = parameters?.find((candidate) => candidate.uid === uid);
+      if (parameter) Object.assign(parameter, { value, targetValue });
+    })
+    .addCase(actions.loadThingTypeInfos, (state, { payload }) => {
+      if (payload) state.thingTypeInfos = byUid(payload);
+    })
+    .addCase(actions.itemValueDelegatorsGetAllFinished, (state, { payload }) => {
+      state.itemValueDelegators = byUid(payload);
+    })
+    .addCase(actions.itemValueDelegatorRemoved, ({ itemValueDelegators }, { payload: uid }) => {
+      delete itemValueDelegators[uid];
+    })
+    .addCase(actions.setThingRepository, (state, { payload }) => {
+      state.thingRepository = payload;
+    })
+    .addCase(actions.addBindingVariable, ({ bindingState }, { payload: { key, value } }) => {
+      bindingState.variables[key] = value;
+    })
+    .addCase(actions.removeBindingVariable, ({ bindingState }, { payload: { key } }) => {
+      delete bindingState.variables[key];
+    })
+    .addCase(actions.clearBindingVariables, ({ bindingState }) => {
+      bindingState.variables = {};
+    })
+    .addCase(actions.setBindingChosenThingTypeUid, ({ bindingState }, { payload }) => {
+      bindingState.chosenThingTypeUID = payload;
+    })
+    .addCase(actions.setBindingPairedThingUid, ({ bindingState }, { payload }) => {
+      bindingState.pairedThingUID = payload;
+    })
+    .addCase(actions.setBindingSelectedThingCandidate, ({ bindingState }, { payload }) => {
+      bindingState.selectedThingCandidate = payload;
+    })
+    .addCase(actions.setBindingGatewayStatusTimeout, ({ bindingState }, { payload }) => {
+      bindingState.gatewayStatusTimeout = payload;
+    })
+    .addCase(actions.setBindingOverrideExistingThing, ({ bindingState }, { payload }) => {
+      bindingState.overrideExistingThing = payload;
+    })
+    .addCase(actions.resetBindingData, (state) => {
+      state.bindingState = initialBindingState;
+    })
+    .addMatcher(
+      isAnyOf(
+        actions.itemValueDelegatorAdded,
+        actions.itemValueDelegatorEmitterChanged,
+        actions.itemValueDelegatorRecipientsChanged,
+      ),
+      ({ itemValueDelegators }, { payload: delegator }) => {
+        itemValueDelegators[delegator.uid] = delegator;
+      },
+    ),
+);
+
+type ThingMap = Draft<Record<string, Thing>>;
+
+function byUid<T extends { uid: string }>(records: readonly T[]): Record<string, T> {
+  return Object.fromEntries(records.map((record) => [record.uid, record]));
+}
+
+function findItem(map: ThingMap, itemUID: string): Draft<Item> | undefined {
+  return map[StringUtils.cutAfterLast(itemUID, ':')]?.items[itemUID];
+}
+
+/**
+ * The uid of a parameter reads "thing-config:…:<thing uid>:<name>" or "item-config:…:<item uid>:<name>".
+ * A thing's uid has two or three segments, an item's one more.
+ */
+function findConfiguration(map: ThingMap, parameterUID: string): Configuration | undefined {
+  const segments = parameterUID.split(':');
+  const owner = (length: number) => segments.slice(2, 2 + length).join(':');
+  if (segments.length < 5) return undefined;
+  if (segments[0] === 'thing-config') {
+    return map[owner(segments.length === 5 ? 2 : 3)]?.configuration;
+  }
+  if (segments[0] === 'item-config') {
+    return findItem(map, owner(segments.length === 6 ? 3 : 4))?.configuration;
+  }
+  return undefined;
+}

@@ -1,0 +1,14 @@
+import * as actions from './geofence-action-creators';
+import { geofencesReducer } from './geofences.reducer';
+
+it('follows a geofence, and makes no partial one', () => {
+  const home = { uid: 'g1', label: 'Zuhause', lat: 1, lng: 2, radius: 100 };
+  const { map } = [
+    actions.createGeofenceFinished(home),
+    actions.changeGeofencePositionFinished({ uid: 'g1', lat: 0, lng: 3 }),
+    actions.changeGeofenceRadiusFinished({ uid: 'g1', radius: 200 }),
+    actions.changeGeofenceLabelFinished({ uid: 'g2', label: 'Büro' }),
+    actions.getGeofencesError(),
+  ].reduce(geofencesReducer, undefined!);
+  expect(map).toEqual({ g1: { ...home, lat: 0, lng: 3, radius: 200 } });
+});

@@ -1,0 +1,47 @@
+import { createReducer, isAnyOf } from '@reduxjs/toolkit';
+import { addLoadCases, type LoadableState, LoadStatus, sliceSelector } from '@hb/core/store';
+import * as actions from './geofence-action-creators';
+import type { Geofence } from './geofence-action-creators';
+
+export interface GeofencesState extends LoadableState<Geofence> {
+  locationPermissionGiven: boolean;
+}
+
+export const selectGeofences = sliceSelector<GeofencesState>('geofences');
+
+const initialState: GeofencesState = {
+  status: LoadStatus.Uninitialized,
+  map: {},
+  locationPermissionGiven: false,
+};
+
+export const geofencesReducer = createReducer(initialState, (builder) =>
+  addLoadCases<Geofence, GeofencesState>(builder, {
+    load: actions.getGeofencesInit,
+    loaded: actions.getGeofencesFinished,
+    failed: actions.getGeofencesError,
+    readCache: actions.getCachedGeofencesInit,
+    cacheRead: actions.getCachedGeofencesFinished,
+  })
+    .addCase(actions.removeGeofenceFinished, ({ map }, { payload: uid }) => {
+      delete map[uid];
+    })
+    .addCase(actions.changeGeofencePositionFinished, ({ map }, { payload: { uid, lat, lng } }) => {
+      if (map[uid]) Object.assign(map[uid], { lat, lng });
+    })
+    .addCase(actions.changeGeofenceLabelFinished, ({ map }, { payload: { uid, label } }) => {
+      if (map[uid]) map[uid].label = label;
+    })
+    .addCase(actions.changeGeofenceRadiusFinished, ({ map }, { payload: { uid, radius } }) => {
+      if (map[uid]) map[uid].radius = radius;
+    })
+    .addCase(actions.locationPermissionGiven, (state, { payload }) => {
+      state.locationPermissionGiven = payload;
+    })
+    .addMatcher(
+      isAnyOf(actions.createGeofenceFinished, actions.updateGeofence),
+      ({ map }, { payload: geofence }) => {
+        if (geofence.uid) map[geofence.uid] = geofence;
+      },
+    ),
+);
