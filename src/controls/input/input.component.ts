@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { RestrictDirective, SvgIconComponent } from '@hb/base-ui/components';
 import { Logger, LogLevel } from '@hb/base-ui/util';
+import { keepAllowed } from './keep-allowed';
 import { scrollFocusedFieldIntoView } from './scroll-focused-field-into-view';
 
 export type InputType = 'text' | 'password';
@@ -78,7 +79,7 @@ export class InputComponent {
     this.valid.set(!this.failures().length);
     const maxLength = this.maxLength();
     const cut = maxLength == null ? value : value.slice(0, Number(maxLength));
-    this.textChange.emit(this.filterNewValue(cut));
+    this.textChange.emit(keepAllowed(cut, this.restrict()));
   }
 
   protected setFocus(event: FocusEvent): void {
@@ -93,11 +94,6 @@ export class InputComponent {
   protected onPasswordShowClicked(): void {
     if (this.type() === 'password') this.type.set('text');
     else if (this.type() === 'text') this.type.set('password');
-  }
-
-  private filterNewValue(text: string): string {
-    const allowed = this.restrict();
-    return allowed ? text.replace(new RegExp(`[^${allowed}]`, 'g'), '') : text;
   }
 }
 

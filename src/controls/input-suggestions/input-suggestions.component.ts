@@ -1,0 +1,87 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+  linkedSignal,
+  signal,
+} from '@angular/core';
+import { NumberUtils } from '@hb/base-ui/util';
+import { InputComponent } from '../input/input.component';
+import { LeaveDirective } from '../leave.directive';
+
+/** A text field that offers texts which contain what was typed. */
+@Component({
+  selector: 'hbc-input-suggestions',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [LeaveDirective],
+  templateUrl: './input-suggestions.component.html',
+  styleUrl: './input-suggestions.component.scss',
+})
+export class InputSuggestionsComponent extends InputComponent {
+  readonly suggestions = input<readonly string[]>([]);
+
+  protected readonly listId = NumberUtils.uuidv4();
+  private readonly isListWanted = signal(false);
+  protected readonly showSuggestions = computed(() => this.isListWanted() && !this.isReadonly());
+
+  /** What the user typed or picked last; a text from the screen does not narrow the list. */
+  private readonly searchText = signal('');
+  private readonly search = computed(
+    () => new RegExp(`(${this.searchText().replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')})`, 'i'),
+  );
+
+  /** The suggestions that match, below what was typed. */
+  protected readonly filteredSuggestions = computed(() => {
+    const searchText = this.searchText();
+    const matching = this.suggestions().filter((suggestion) => this.search().test(suggestion));
+    return !searchText || matching[0] === searchText ? matching : [searchText, ...matching];
+  });
+
+  /** The entry that the arrow keys have reached; -1 is the field itself. */
+  protected readonly activeEntry = linkedSignal({
+    source: this.filteredSuggestions,
+    computation: () => -1,
+  });
+
+  // The field checks nothing.
+  protected override readonly failures = signal([]);
+
+  protected override onChange(value: string): void {
+    super.onChange(value);
+    this.searchText.set(value);
+    this.isListWanted.set(true);
+  }
+
+  protected override setFocus(event: FocusEvent): void {
+    super.setFocus(event);
+    this.isListWanted.set(true);
+  }
+
+  protected hideSuggestions(): void {
+    this.isListWanted.set(false);
+  }
+
+  protected onSuggestionClicked(entry: string): void {
+    this.onChange(entry);
+    this.hideSuggestions();
+  }
+
+  protected moveActiveEntry(event: Event, step: 1 | -1): void {
+    event.preventDefault(); // The arrow keys would move the cursor.
+    this.isListWanted.set(true);
+    const places = this.filteredSuggestions().length + 1;
+    this.activeEntry.update((entry) => NumberUtils.modulo(entry + 1 + step, places) - 1);
+  }
+
+  protected pickActiveEntry(event: Event): void {
+    event.preventDefault(); // No form around the field is submitted.
+    const entry = this.filteredSuggestions()[this.activeEntry()];
+    if (this.showSuggestions() && entry) this.onSuggestionClicked(entry);
+  }
+
+  /** The entry in pieces, of which every second one is what was typed. */
+  protected formatMatchingCharactersBold(entry: string): string[] {
+    return this.searchText() ? entry.split(this.search()) : [entry];
+  }
+}
