@@ -18,10 +18,15 @@ export const pages: Record<string, () => Promise<Type<unknown>>> = {
     import('./pages/color-and-image-select.page').then((m) => m.ColorAndImageSelectPage),
   'controls/dialogs': () => import('./pages/dialogs.page').then((m) => m.DialogsPage),
   'controls/input': () => import('./pages/input.page').then((m) => m.InputPage),
+  'controls/input-number': () => import('./pages/input-number.page').then((m) => m.InputNumberPage),
+  'controls/input-suggestions': () =>
+    import('./pages/input-suggestions.page').then((m) => m.InputSuggestionsPage),
   'controls/list-groups': () => import('./pages/list-groups.page').then((m) => m.ListGroupsPage),
   'controls/list-rows': () => import('./pages/list-rows.page').then((m) => m.ListRowsPage),
   'controls/message-modal': () =>
     import('./pages/message-modal.page').then((m) => m.MessageModalPage),
+  'controls/search-and-textarea': () =>
+    import('./pages/search-and-textarea.page').then((m) => m.SearchAndTextareaPage),
   'controls/switch': () => import('./pages/switch.page').then((m) => m.SwitchPage),
   'base-ui/navigation': () => import('./pages/navigation.page').then((m) => m.NavigationPage),
   'styles/colors': () => import('./pages/colors.page').then((m) => m.ColorsPage),

@@ -11,6 +11,8 @@ export { FavoriteCheckboxComponent } from './favorite-checkbox/favorite-checkbox
 export { ImageSelectComponent } from './image-select/image-select.component';
 export { InputComponent, InputErrorStyle, type InputType } from './input/input.component';
 export { InputHarness } from './input/input.harness';
+export { InputNumberComponent } from './input-number/input-number.component';
+export { InputSuggestionsComponent } from './input-suggestions/input-suggestions.component';
 export { ListViewAccordionGroupComponent } from './list-view/accordion-group/list-view-accordion-group.component';
 export { ListViewContentDynamicItemComponent } from './list-view/content-dynamic-item/list-view-content-dynamic-item.component';
 export { ListViewContentItemComponent } from './list-view/content-item/list-view-content-item.component';
@@ -29,8 +31,10 @@ export { MessageModalTemplateComponent } from './message-modal/message-modal-tem
 export type { ModalButton, ModalType } from './message-modal/modal-button';
 export { OutletModalComponent } from './outlet-modal/outlet-modal.component';
 export { RadiobuttonComponent } from './radiobutton/radiobutton.component';
+export { SearchComponent } from './search/search.component';
 export type { Segment } from './segmented-control/segment';
 export { SegmentedControlItemComponent } from './segmented-control/segmented-control-item.component';
 export { SegmentedControlComponent } from './segmented-control/segmented-control.component';
 export { SwitchComponent } from './switch/switch.component';
+export { TextareaComponent } from './textarea/textarea.component';
 export { ToggleComponent } from './toggle/toggle.component';

@@ -1,0 +1,89 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+  linkedSignal,
+  OnDestroy,
+  output,
+} from '@angular/core';
+import { LeaveDirective } from '../leave.directive';
+
+/** What the box holds, and the text that the control and its screen agreed on last. */
+interface Content {
+  readonly text: string;
+  readonly exchanged: string;
+}
+
+/** A text of several lines. It reports once the user pauses, or turns to something else. */
+@Component({
+  selector: 'hbc-textarea',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [LeaveDirective],
+  templateUrl: './textarea.component.html',
+  styleUrl: './textarea.component.scss',
+})
+export class TextareaComponent implements OnDestroy {
+  readonly hasTextLengthCounter = input(false);
+  readonly isDisabled = input(false);
+  readonly isReadonly = input(false);
+  readonly label = input<string | null>('');
+  readonly name = input('hbc-textarea');
+  readonly numberCols = input(20, { transform: positiveOr(20) });
+  readonly numberRows = input(3, { transform: positiveOr(3) });
+  /** `hbc-textarea--medium` has smaller letters than all others. */
+  readonly size = input('hbc-textarea--medium');
+  readonly textLength = input(160, { transform: positiveOr(160) });
+  readonly textareaContentInput = input<string | null | undefined>('', {
+    alias: 'textareaContent',
+  });
+  readonly placeholder = input('');
+  /** The first tap into an empty box makes the placeholder its text, to be edited. */
+  readonly usePlaceholderAsValue = input(false);
+  /** The pause in milliseconds. */
+  readonly debounce = input(800);
+
+  readonly inputChanged = output<string>();
+
+  private readonly content = linkedSignal<string, Content>({
+    source: () => this.textareaContentInput() ?? '',
+    // A screen that sends a report back must not undo what was typed since.
+    computation: (text, previous) =>
+      previous?.value.exchanged === text ? previous.value : { text, exchanged: text },
+  });
+  readonly textareaContent = computed(() => this.content().text);
+
+  private pause?: ReturnType<typeof setTimeout>;
+  private wasTapped = false;
+
+  ngOnDestroy(): void {
+    this.reportPendingText();
+  }
+
+  /** Reports at once what still waits for the pause. */
+  reportPendingText(): void {
+    clearTimeout(this.pause);
+    const { text, exchanged } = this.content();
+    if (text === exchanged) return;
+    this.content.set({ text, exchanged: text });
+    this.inputChanged.emit(text);
+  }
+
+  protected edit(text: string): void {
+    this.content.update(({ exchanged }) => ({ text, exchanged }));
+    clearTimeout(this.pause);
+    this.pause = setTimeout(() => this.reportPendingText(), this.debounce());
+  }
+
+  protected onInputClicked(): void {
+    if (this.usePlaceholderAsValue() && !this.wasTapped && !this.textareaContent()) {
+      this.edit(this.placeholder());
+      this.reportPendingText();
+    }
+    this.wasTapped = true;
+  }
+}
+
+function positiveOr(standard: number): (value: number | string | null | undefined) => number {
+  return (value) => (Number(value) > 0 ? Number(value) : standard);
+}
