@@ -2,7 +2,6 @@ export { ActionBarComponent } from './action-bar/action-bar.component';
 export { AlertModalComponent } from './alert-modal/alert-modal.component';
 export { escapeValues } from './alert-modal/escape-values';
 export { ButtonComponent } from './button/button.component';
-export { ButtonHarness } from './button/button.harness';
 export { CheckboxComponent } from './checkbox/checkbox.component';
 export { ColorSelectComponent } from './color-select/color-select.component';
 export type { DetailedOption } from './detailed-option-list-modal/detailed-option';

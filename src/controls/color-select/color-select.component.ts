@@ -9,7 +9,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
       @for (color of colors(); track $index) {
         <button
           type="button"
-          class="hbc-color-select__color-tile {{ color[accessKey()] }}"
+          class="hbc-color-select__color-tile {{ tileClass(color) }}"
           [attr.aria-label]="$index + 1 + ' / ' + $count"
           (click)="onColorSelect.emit(color)"
         ></button>
@@ -18,9 +18,13 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
   `,
   styleUrl: './color-select.component.scss',
 })
-export class ColorSelectComponent<T extends Readonly<Record<string, unknown>>> {
+export class ColorSelectComponent<T extends object> {
   readonly colors = input<readonly T[]>([]);
   /** The field that holds the class which paints the tile. */
   readonly accessKey = input('cssClass');
   readonly onColorSelect = output<T>();
+
+  protected tileClass(color: T): unknown {
+    return (color as Record<string, unknown>)[this.accessKey()];
+  }
 }
