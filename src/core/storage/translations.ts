@@ -1,4 +1,3 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable, type Provider } from '@angular/core';
 import {
   provideTranslateLoader,
@@ -8,6 +7,7 @@ import {
 } from '@ngx-translate/core';
 import { catchError, forkJoin, map, type Observable, of } from 'rxjs';
 import { deepPropertyUpdate } from '@hb/base-ui/util';
+import { CommunicationService } from '../backend/communication.service';
 import { type DocumentRecord, DocumentType, isDocumentContent } from './documents';
 import { ENVIRONMENT } from './environment';
 import { LocalConfigurationService } from './local-configuration.service';
@@ -16,12 +16,12 @@ import { LocalConfigurationService } from './local-configuration.service';
 @Injectable()
 class StoredTranslateLoader implements TranslateLoader {
   private readonly environment = inject(ENVIRONMENT);
-  private readonly http = inject(HttpClient);
+  private readonly communicationService = inject(CommunicationService);
   private readonly localConfigurationService = inject(LocalConfigurationService);
 
   getTranslation(language: string): Observable<TranslationObject> {
-    const shipped = this.http
-      .get<TranslationObject>(`./assets/i18n/${language}.json`)
+    const shipped = this.communicationService
+      .loadLocalJson<TranslationObject>(`./assets/i18n/${language}.json`)
       .pipe(catchError(() => of({})));
     const { defaultLanguage, useLocalLanguageFiles } = this.environment;
     if (language !== defaultLanguage || useLocalLanguageFiles) return shipped;
