@@ -5,6 +5,7 @@ const mdi = new URL('../node_modules/@mdi/svg/svg/', import.meta.url);
 /** Our icon ids, each with its file in `@mdi/svg` (without ".svg"). Add what you need, sorted by id. */
 const files: Record<string, string> = {
   'additional-information': 'information-outline',
+  analytics: 'chart-line',
   'arrow-right': 'arrow-right',
   calendar: 'calendar-blank-outline',
   camera: 'camera-outline',
@@ -16,12 +17,16 @@ const files: Record<string, string> = {
   'chevron-small-down': 'chevron-down',
   'chevron-up': 'chevron-up',
   clock: 'clock-outline',
+  'clock-rewinding': 'history',
   close: 'close-circle-outline',
   'close-frameless': 'close',
+  'custom_animal-hamster': 'rodent',
   delete: 'trash-can-outline',
+  gateway: 'router-wireless',
   'location-pin': 'map-marker-outline',
   mail: 'email-outline',
   menu: 'menu',
+  notifications: 'bell-outline',
   place: 'sofa-outline',
   plus: 'plus',
   'question-mark': 'help-circle-outline',
@@ -30,6 +35,7 @@ const files: Record<string, string> = {
   success: 'check-circle-outline',
   thing: 'lightbulb-outline',
   'user-profile': 'account-outline',
+  'voice-control': 'microphone-outline',
   'warning-1': 'alert-circle-outline',
   'warning-2': 'alert-outline',
 };

@@ -1,0 +1,1 @@
+export { type MenuEntry, MenuEntryId, type MenuGroup, menuGroups } from './main-menu';

@@ -1,0 +1,1 @@
+export { MenuEntryFilterPipe } from './menu-entry-filter.pipe';
