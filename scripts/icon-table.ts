@@ -29,6 +29,7 @@ const files: Record<string, string> = {
   notifications: 'bell-outline',
   place: 'sofa-outline',
   plus: 'plus',
+  'power-consumption': 'flash-outline',
   'question-mark': 'help-circle-outline',
   scenario: 'auto-fix',
   see: 'eye-outline',

@@ -28,12 +28,18 @@ export { ListViewSwipeItemComponent } from './list-view/swipe-item/list-view-swi
 export { MessageModalBase } from './message-modal/message-modal-base';
 export { MessageModalTemplateComponent } from './message-modal/message-modal-template.component';
 export type { ModalButton, ModalType } from './message-modal/modal-button';
+export { MultiPickerComponent } from './multi-picker/multi-picker.component';
+export { MultiWheelColumn } from './multi-wheel/multi-wheel-column';
+export { MultiWheelComponent } from './multi-wheel/multi-wheel.component';
+export { MultiWheelHarness } from './multi-wheel/multi-wheel.harness';
 export { OutletModalComponent } from './outlet-modal/outlet-modal.component';
 export { RadiobuttonComponent } from './radiobutton/radiobutton.component';
 export { SearchComponent } from './search/search.component';
 export type { Segment } from './segmented-control/segment';
 export { SegmentedControlItemComponent } from './segmented-control/segmented-control-item.component';
 export { SegmentedControlComponent } from './segmented-control/segmented-control.component';
+export { SelectboxComponent } from './selectbox/selectbox.component';
+export { SelectTimeComponent } from './select-time/select-time.component';
 export { SwitchComponent } from './switch/switch.component';
 export { TextareaComponent } from './textarea/textarea.component';
 export { ToggleComponent } from './toggle/toggle.component';

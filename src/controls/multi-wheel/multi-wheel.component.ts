@@ -1,0 +1,82 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+  OnInit,
+  output,
+  signal,
+  viewChildren,
+} from '@angular/core';
+import { InputErrorStyle } from '../input/input.component';
+import { PanelFieldComponent } from '../panel-field/panel-field.component';
+import { joinSelections, MultiWheelColumn } from './multi-wheel-column';
+import { WheelComponent } from './wheel.component';
+
+/** A field whose value is put together on wheels. There is no button to confirm: a wheel that rests counts. */
+@Component({
+  selector: 'hbc-multi-wheel',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [PanelFieldComponent, WheelComponent],
+  template: `
+    <hbc-panel-field
+      #field
+      class="hbc-multi-wheel"
+      [errorStyle]="markAsDefect() ? errorStyle : ''"
+      [icon]="icon()"
+      [placeholder]="wheelLabel()"
+      [value]="selectionString()"
+      [isOpen]="expanded()"
+      (isOpenChange)="$event ? expand() : collapse()"
+    >
+      @if (expanded()) {
+        <div class="hbc-multi-wheel__popover">
+          @for (column of columns(); track column) {
+            <hbc-wheel
+              class="hbc-multi-wheel__popover__column"
+              [column]="column"
+              [label]="wheelLabel()"
+              (selectionConfirmed)="selectionConfirmed.emit(column)"
+              (chosenAgain)="field.close()"
+            />
+          }
+        </div>
+      }
+    </hbc-panel-field>
+  `,
+  styleUrl: './multi-wheel.component.scss',
+})
+export class MultiWheelComponent implements OnInit {
+  readonly wheelLabel = input('');
+  readonly separator = input('');
+  readonly icon = input('');
+  /** A unit after the value. */
+  readonly selectionLabel = input('');
+  readonly columns = input<readonly MultiWheelColumn[]>([]);
+  readonly markAsDefect = input(false);
+
+  /** Also comes for each column when the panel opens, and when a wheel sets off to a tapped option. */
+  readonly selectionConfirmed = output<MultiWheelColumn>();
+
+  protected readonly errorStyle = InputErrorStyle;
+  protected readonly expanded = signal(false);
+  protected readonly selectionString = computed(() =>
+    joinSelections(this.columns(), this.separator(), this.selectionLabel()),
+  );
+  private readonly wheels = viewChildren(WheelComponent);
+
+  ngOnInit(): void {
+    for (const column of this.columns()) if (!column.selection()) column.select(column.options[0]);
+  }
+
+  protected expand(): void {
+    this.expanded.set(true);
+    for (const column of this.columns()) this.selectionConfirmed.emit(column);
+  }
+
+  protected collapse(): void {
+    // Before the button that was tapped saves.
+    for (const wheel of this.wheels()) wheel.confirmPendingSelection();
+    this.expanded.set(false);
+  }
+}

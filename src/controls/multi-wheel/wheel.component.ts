@@ -1,0 +1,114 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  input,
+  OnDestroy,
+  output,
+  viewChild,
+} from '@angular/core';
+import { NumberUtils } from '@hb/base-ui/util';
+import { MultiWheelColumn } from './multi-wheel-column';
+
+/** As in the styles. */
+const ROW_HEIGHT = 64;
+/** A wheel without a scroll event for so long has come to rest. */
+const REST_IN_MS = 200;
+
+/** One wheel. The option in its middle row is the selection, also while it turns. */
+@Component({
+  selector: 'hbc-wheel',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <div
+      #list
+      class="hbc-multi-wheel__popover__column-list"
+      role="listbox"
+      tabindex="0"
+      [attr.aria-label]="label()"
+      [attr.aria-activedescendant]="id + column().options.indexOf(column().selection())"
+      (keydown.enter)="chosenAgain.emit()"
+    >
+      @for (option of column().options; track $index) {
+        <button
+          type="button"
+          role="option"
+          tabindex="-1"
+          class="hbc-multi-wheel__popover__column-list-item"
+          [class.hbc-multi-wheel__popover__column-list-item__selected-item]="
+            option === column().selection()
+          "
+          [id]="id + $index"
+          [attr.aria-selected]="option === column().selection()"
+          (click)="selectItem(option, $index)"
+        >
+          <span>{{ option }}</span>
+        </button>
+      }
+    </div>
+  `,
+  styleUrl: './wheel.component.scss',
+})
+export class WheelComponent implements OnDestroy {
+  readonly column = input.required<MultiWheelColumn>();
+  readonly label = input('');
+
+  /** The wheel rests, or sets off to an option that was tapped. */
+  readonly selectionConfirmed = output<void>();
+  /** The option that is chosen already was tapped, or accepted with the enter key. */
+  readonly chosenAgain = output<void>();
+
+  protected readonly id = NumberUtils.uuidv4();
+  private readonly list = viewChild.required<ElementRef<HTMLElement>>('list');
+  private rest?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    afterNextRender(() => {
+      const { options, selection } = this.column();
+      const list = this.list().nativeElement;
+      list.scrollTo({ top: options.indexOf(selection()) * ROW_HEIGHT, behavior: 'instant' });
+      // No listener of the template: it would check the screen around at every frame.
+      list.addEventListener('scroll', () => this.onScroll(), { passive: true });
+    });
+  }
+
+  ngOnDestroy(): void {
+    this.confirmPendingSelection();
+  }
+
+  /** Reports at once what a turning wheel would report when it rests. */
+  confirmPendingSelection(): void {
+    if (this.rest === undefined) return;
+    clearTimeout(this.rest);
+    this.rest = undefined;
+    this.selectionConfirmed.emit();
+  }
+
+  protected selectItem(option: string, index: number): void {
+    if (option === this.column().selection()) {
+      this.chosenAgain.emit();
+    } else {
+      this.selectionConfirmed.emit();
+      this.list().nativeElement.scrollTo({ top: index * ROW_HEIGHT });
+    }
+  }
+
+  private onScroll(): void {
+    this.takeMiddleOption();
+    clearTimeout(this.rest);
+    this.rest = setTimeout(() => {
+      // The screen may have set another selection in the meantime.
+      this.takeMiddleOption();
+      this.confirmPendingSelection();
+    }, REST_IN_MS);
+  }
+
+  private takeMiddleOption(): void {
+    const column = this.column();
+    const index = Math.round(this.list().nativeElement.scrollTop / ROW_HEIGHT);
+    column.select(
+      column.options[NumberUtils.constrainToRange(index, 0, column.options.length - 1)],
+    );
+  }
+}

@@ -1,0 +1,48 @@
+import { inputBinding, outputBinding, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { MultiWheelHarness } from '../multi-wheel/multi-wheel.harness';
+import { SelectTimeComponent } from './select-time.component';
+
+describe('SelectTimeComponent', () => {
+  async function show(time: string, minuteStep = 5) {
+    const value = signal(time);
+    const fixture = TestBed.createComponent(SelectTimeComponent, {
+      bindings: [
+        inputBinding('time', value),
+        inputBinding('minuteStep', () => minuteStep),
+        outputBinding<string>('onTimeChange', (change) => value.set(change)),
+      ],
+    });
+    await fixture.whenStable();
+    return { fixture, value, wheel: new MultiWheelHarness(fixture.nativeElement) };
+  }
+
+  it.each([
+    { time: '07:32', shown: '07:30' },
+    { time: '07:33', shown: '07:35' },
+    { time: '23:58', shown: '00:00' },
+    { time: '12:75', shown: '13:00' },
+    { time: '30:15', shown: '00:15' },
+    { time: '08:05', minuteStep: 10, shown: '08:10' },
+    { time: '18:47', minuteStep: 1, shown: '18:47' },
+    { time: '18:47', minuteStep: 0, shown: '18:45' },
+    { time: '7:30', shown: '00:00' },
+  ])('shows $time as $shown', async ({ time, minuteStep, shown }) => {
+    const { wheel } = await show(time, minuteStep);
+    expect(wheel.text).toBe(shown);
+  });
+
+  it('takes times from the screen and gives it those of the wheels', async () => {
+    const { fixture, value, wheel } = await show('07:32');
+    value.set('no time');
+    await fixture.whenStable();
+    expect(wheel.text).toBe('07:30');
+    wheel.open();
+    expect(value()).toBe('07:30');
+    await fixture.whenStable();
+    wheel.turn(0, '08');
+    wheel.turn(1, '45');
+    await expect.poll(value).toBe('08:45');
+    expect(wheel.text).toBe('08:45');
+  });
+});

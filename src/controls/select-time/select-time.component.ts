@@ -1,0 +1,89 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
+import { joinSelections, MultiWheelColumn } from '../multi-wheel/multi-wheel-column';
+import { MultiWheelComponent } from '../multi-wheel/multi-wheel.component';
+
+const TIME = /^\d\d:\d\d$/;
+const STANDARD_STEP = 5;
+
+/** A time of day, as HH:MM. */
+@Component({
+  selector: 'hbc-select-time',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [MultiWheelComponent],
+  template: `
+    <div class="hbc-select-time">
+      <hbc-multi-wheel
+        class="hbc-select-time__wheel"
+        icon="clock"
+        separator=":"
+        [columns]="wheelColumns()"
+        [markAsDefect]="markAsDefect()"
+        [selectionLabel]="selectionLabel()"
+        [wheelLabel]="wheelLabel()"
+        (selectionConfirmed)="selectionConfirmed()"
+      />
+    </div>
+  `,
+  styles: `
+    :host {
+      --icon-color-normal: var(--brand-color-primary);
+
+      display: block;
+    }
+  `,
+})
+export class SelectTimeComponent {
+  readonly wheelLabel = input('');
+  readonly selectionLabel = input('');
+  readonly markAsDefect = input(false);
+  readonly minuteStep = input(STANDARD_STEP);
+  /** Anything but HH:MM leaves the wheels where they are. */
+  readonly time = input('');
+
+  /** Comes with every report of the wheels, also when the time is the same as before. */
+  readonly onTimeChange = output<string>();
+
+  private readonly step = computed(() => {
+    const step = this.minuteStep();
+    return Number.isInteger(step) && step > 0 ? step : STANDARD_STEP;
+  });
+
+  private readonly validTime = linkedSignal<string, string>({
+    source: this.time,
+    computation: (time, previous) => (TIME.test(time) ? time : (previous?.value ?? '')),
+  });
+
+  /** The entries of the wheels that come next to the time; past the last one the day begins again. */
+  private readonly entries = computed(() => {
+    if (!this.validTime()) return ['', ''];
+    const [hours, minutes] = this.validTime().split(':').map(Number);
+    const rounded = Math.round(minutes / this.step()) * this.step();
+    const nextHour = hours + (rounded < 60 ? 0 : 1);
+    return [nextHour < 24 ? nextHour : 0, rounded < 60 ? rounded : 0].map(twoDigits);
+  });
+
+  private readonly hours = new MultiWheelColumn(countTo(24, 1), () => this.entries()[0]);
+  protected readonly wheelColumns = computed(() => [
+    this.hours,
+    new MultiWheelColumn(countTo(60, this.step()), () => this.entries()[1]),
+  ]);
+
+  protected selectionConfirmed(): void {
+    this.onTimeChange.emit(joinSelections(this.wheelColumns(), ':', ''));
+  }
+}
+
+function countTo(end: number, step: number): string[] {
+  return Array.from({ length: Math.ceil(end / step) }, (_, index) => twoDigits(index * step));
+}
+
+function twoDigits(value: number): string {
+  return String(value).padStart(2, '0');
+}
