@@ -29,5 +29,7 @@ export const pages: Record<string, () => Promise<Type<unknown>>> = {
     import('./pages/search-and-textarea.page').then((m) => m.SearchAndTextareaPage),
   'controls/switch': () => import('./pages/switch.page').then((m) => m.SwitchPage),
   'base-ui/navigation': () => import('./pages/navigation.page').then((m) => m.NavigationPage),
+  'controls/wheels-and-pickers': () =>
+    import('./pages/wheels-and-pickers.page').then((m) => m.WheelsAndPickersPage),
   'styles/colors': () => import('./pages/colors.page').then((m) => m.ColorsPage),
 };

@@ -7,6 +7,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
+import { NumberUtils } from '@hb/base-ui/util';
 import { LeaveDirective } from '../leave.directive';
 
 /**
@@ -30,6 +31,7 @@ import { LeaveDirective } from '../leave.directive';
           [value]="value()"
           [attr.aria-label]="label() || placeholder()"
           [attr.aria-expanded]="isOpen()"
+          [attr.aria-controls]="panelId"
           (click)="toggle($event)"
           (keydown.enter)="toggle($event)"
           (keydown.space)="toggle($event)"
@@ -41,7 +43,7 @@ import { LeaveDirective } from '../leave.directive';
       </div>
       @if (isOpen()) {
         <!-- The panel takes the focus, or a press on it would close it. -->
-        <div class="hbc-panel-field__panel" tabindex="-1"><ng-content /></div>
+        <div class="hbc-panel-field__panel" tabindex="-1" [id]="panelId"><ng-content /></div>
       }
     </div>
   `,
@@ -59,6 +61,7 @@ export class PanelFieldComponent {
   readonly value = input('');
   readonly isOpen = model(false);
 
+  protected readonly panelId = NumberUtils.uuidv4();
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 
   /** Closes the panel after a choice: the focus goes back to the field. */
