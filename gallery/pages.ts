@@ -27,6 +27,7 @@ export const pages: Record<string, () => Promise<Type<unknown>>> = {
     import('./pages/message-modal.page').then((m) => m.MessageModalPage),
   'controls/search-and-textarea': () =>
     import('./pages/search-and-textarea.page').then((m) => m.SearchAndTextareaPage),
+  'controls/slide-view': () => import('./pages/slide-view.page').then((m) => m.SlideViewPage),
   'controls/switch': () => import('./pages/switch.page').then((m) => m.SwitchPage),
   'base-ui/navigation': () => import('./pages/navigation.page').then((m) => m.NavigationPage),
   'controls/wheels-and-pickers': () =>

@@ -40,6 +40,8 @@ export { SegmentedControlItemComponent } from './segmented-control/segmented-con
 export { SegmentedControlComponent } from './segmented-control/segmented-control.component';
 export { SelectboxComponent } from './selectbox/selectbox.component';
 export { SelectTimeComponent } from './select-time/select-time.component';
+export { SlideViewComponent } from './slide-view/slide-view.component';
+export { SlideViewItemComponent } from './slide-view/slide-view-item.component';
 export { SwitchComponent } from './switch/switch.component';
 export { TextareaComponent } from './textarea/textarea.component';
 export { ToggleComponent } from './toggle/toggle.component';
