@@ -46,7 +46,7 @@ export class ThingWizardRegistryService extends ComponentRegistry {
 
 /** Pages that menu entries open. */
 @Injectable({ providedIn: 'root' })
-export class MenuRegistryService extends ComponentRegistry {
+export class MenuRegistryService extends ComponentRegistry<BaseView> {
   protected readonly tag = 'MenuRegistryService';
 }
 
@@ -62,7 +62,7 @@ export class RecipientRegistryService extends ComponentRegistry {
 }
 
 @Injectable({ providedIn: 'root' })
-export class WalkthroughRegistryService extends ComponentRegistry {
+export class WalkthroughRegistryService extends ComponentRegistry<BaseView> {
   protected readonly tag = 'WalkthroughRegistryService';
 }
 

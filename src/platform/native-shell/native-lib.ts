@@ -225,6 +225,23 @@ export class NativeLib {
     return this.ask('DarkMode', 'inversion');
   }
 
+  /** Does nothing where an app cannot end itself, as in a browser. */
+  exitApp(): void {
+    window.hearthbloomShell?.exitApp?.();
+  }
+
+  showStatusBar(): void {
+    window.hearthbloomShell?.statusBar?.show();
+  }
+
+  setStatusBarColor(color: string): void {
+    window.hearthbloomShell?.statusBar?.setBackgroundColor(color);
+  }
+
+  hideSplashScreen(): void {
+    window.hearthbloomShell?.splashScreen?.hide();
+  }
+
   private ask<Answer>(plugin: string, action: string, ...args: unknown[]): Promise<Answer> {
     return new Promise((resolve, reject) =>
       this.call(plugin, action, args, (answer) => resolve(answer as Answer), reject),

@@ -10,11 +10,16 @@ export interface HearthbloomShell {
   ): void;
   /** The app's own files on the phone. A browser's `navigator.storage` has the same form. */
   readonly files?: { getDirectory(): Promise<FileSystemDirectoryHandle> };
+  exitApp?(): void;
+  readonly statusBar?: { show(): void; setBackgroundColor(color: string): void };
+  readonly splashScreen?: { hide(): void };
 }
 
 declare global {
   interface Window {
     hearthbloomShell?: HearthbloomShell | null;
+    /** The shell calls it with every link that opens the app. */
+    openAppLink?: (link: string) => void;
   }
 }
 

@@ -1,0 +1,23 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { IconToastComponent, ToastService, ToastStyle } from '@hb/base-ui/overlays';
+
+/** Tells the user that something has failed. */
+@Injectable({ providedIn: 'root' })
+export class ErrorToastService {
+  private readonly toastService = inject(ToastService);
+  private readonly translateService = inject(TranslateService);
+
+  /** The key names the failure: its texts lie below it as TITLE and MESSAGE. */
+  show(key = 'APP.GENERAL_ERROR', lifeTime = 5000): void {
+    this.toastService.createToast(IconToastComponent, {
+      toast: {
+        icon: 'warning-2',
+        title: this.translateService.instant(`${key}.TITLE`),
+        text: this.translateService.instant(`${key}.MESSAGE`),
+        styleClass: ToastStyle.ERROR,
+      },
+      lifeTime,
+    });
+  }
+}

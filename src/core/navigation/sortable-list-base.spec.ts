@@ -1,0 +1,84 @@
+import { ChangeDetectionStrategy, Component, OnInit, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { of } from 'rxjs';
+import { RemoteConfigurationService } from '../storage/remote-configuration.service';
+import { ErrorToastService } from './error-toast.service';
+import { SortableListBase } from './sortable-list-base';
+
+const rooms = ['bath', 'hall', 'attic'].map((uid) => ({ uid }));
+
+@Component({
+  selector: 'hb-test-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+class RoomListComponent extends SortableListBase implements OnInit {
+  readonly rooms = signal(rooms);
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    this.initSortableList('place-dashboard-order');
+  }
+
+  readonly shown = () => this.inUserOrder(this.rooms());
+  readonly order = () => this.shown().map(({ uid }) => uid);
+  readonly hold = () => this.activateDragNDrop(true);
+  readonly drag = (previousIndex: number, currentIndex: number) =>
+    this.itemDrop({ previousIndex, currentIndex }, this.shown());
+  readonly tap = (event = new Event('click')) => this.deactivateDragNDrop(event, this.shown());
+}
+
+describe('SortableListBase', () => {
+  const updateNamespace = vi.fn(async () => ({}));
+  const showError = vi.fn();
+
+  async function create(entries: object | undefined) {
+    vi.clearAllMocks();
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: ErrorToastService, useValue: { show: showError } },
+        {
+          provide: RemoteConfigurationService,
+          useValue: { getNamespace: () => of(entries), updateNamespace },
+        },
+      ],
+    });
+    const fixture = TestBed.createComponent(RoomListComponent);
+    await fixture.whenStable();
+    return fixture.componentInstance;
+  }
+
+  it('shows new items before the ordered ones and stores the order when the dragging ends', async () => {
+    const list = await create({
+      'item-order': { id: 'item-order', value: ['attic', 'gone', 'bath'] },
+    });
+    expect(list.order()).toEqual(['hall', 'attic', 'bath']);
+
+    const tap = new Event('click');
+    const stopPropagation = vi.spyOn(tap, 'stopPropagation');
+    list.tap(tap);
+    expect(stopPropagation).not.toHaveBeenCalled();
+    list.hold();
+    list.drag(0, 2);
+    // A report about the rooms undoes nothing.
+    list.rooms.set([...rooms]);
+    expect(list.order()).toEqual(['attic', 'bath', 'hall']);
+    expect(updateNamespace).not.toHaveBeenCalled();
+
+    updateNamespace.mockRejectedValueOnce(new Error('offline'));
+    list.tap(tap);
+    expect(stopPropagation).toHaveBeenCalledOnce();
+    const entry = { id: 'item-order', value: ['attic', 'bath', 'hall'] };
+    expect(updateNamespace).toHaveBeenCalledExactlyOnceWith('place-dashboard-order', [entry], 'id');
+    await vi.waitFor(() => expect(showError).toHaveBeenCalledOnce());
+  });
+
+  it('stores no order over one that could not be read', async () => {
+    const list = await create(undefined);
+    list.hold();
+    list.drag(0, 1);
+    list.tap();
+    expect(list.order()).toEqual(['hall', 'bath', 'attic']);
+    expect(updateNamespace).not.toHaveBeenCalled();
+  });
+});

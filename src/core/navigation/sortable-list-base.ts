@@ -1,0 +1,113 @@
+import { computed, Directive, inject, OnInit, signal } from '@angular/core';
+import { OrientationService } from '@hb/base-ui/components';
+import { SubscriptionHolder } from '@hb/base-ui/navigation';
+import { Logger, LogLevel } from '@hb/base-ui/util';
+import { GatewayStatusService } from '../startup/gateway-status.service';
+import { ErrorToastService } from './error-toast.service';
+import { SortableListService } from './sortable-list.service';
+
+interface Item {
+  readonly uid: string;
+}
+
+/**
+ * The base of the dashboards' lists, whose cards the user can put into an order. A long press turns
+ * the reordering on, a tap or the back action ends it and stores the order. The list shows
+ * `inUserOrder(items)`, so that it follows each drop at once.
+ */
+@Directive()
+export abstract class SortableListBase extends SubscriptionHolder implements OnInit {
+  private readonly errorToastService = inject(ErrorToastService);
+  private readonly gatewayStatusService = inject(GatewayStatusService);
+  private readonly sortableListService = inject(SortableListService);
+
+  readonly isTablet = inject(OrientationService).isTabletMode();
+  /** Whether the user is reordering the cards. */
+  readonly isDragNDropAllowed = signal(false);
+  readonly listTransition = computed(() => (this.isDragNDropAllowed() ? 'card-motion' : ''));
+  readonly easingAnimation = 'card-in-out';
+  /** Whether a still copy of the cards lies below those that move. */
+  readonly showCloneList = signal(false);
+
+  private keyToStore = '';
+  private isOrderRead = false;
+  private readonly itemOrder = signal<readonly string[] | null>(null);
+
+  ngOnInit(): void {
+    this.sortableListService.changeEditable(false);
+  }
+
+  /** Reads the order, again with each new connection until that has worked. */
+  protected initSortableList(namespace: string): void {
+    this.keyToStore = namespace;
+    void this.loadItemOrder();
+    this.subscriptions.push(
+      this.gatewayStatusService.onAllStatusValid(true).subscribe(() => this.loadItemOrder()),
+    );
+  }
+
+  /** Items that the user has not ordered yet come first. */
+  protected inUserOrder<T extends Item>(items: readonly T[]): readonly T[] {
+    const order = this.itemOrder();
+    if (!order) return items;
+    const positions = new Map(order.map((uid, position) => [uid, position]));
+    const positionOf = ({ uid }: Item) => positions.get(uid) ?? -1;
+    return [...items].sort((a, b) => positionOf(a) - positionOf(b));
+  }
+
+  protected activateDragNDrop(isPressed: boolean): void {
+    if (isPressed) this.setDragNDropAllowed(true);
+  }
+
+  /** For taps and the back action, which outside the reordering mean something else. */
+  protected deactivateDragNDrop(event: Event | undefined, items: readonly Item[]): void {
+    if (!this.isDragNDropAllowed()) return;
+    this.setDragNDropAllowed(false);
+    event?.stopPropagation();
+    void this.saveItemOrder(items.map(({ uid }) => uid));
+  }
+
+  /** Moves one of the items, as they are shown. */
+  protected itemDrop(
+    { previousIndex, currentIndex }: { previousIndex: number; currentIndex: number },
+    items: readonly Item[],
+  ): void {
+    const uids = items.map(({ uid }) => uid);
+    uids.splice(currentIndex, 0, ...uids.splice(previousIndex, 1));
+    this.itemOrder.set(uids);
+  }
+
+  protected setCloneListVisibility(isVisible: boolean, delay = 0): void {
+    setTimeout(() => this.showCloneList.set(isVisible), delay);
+  }
+
+  private async loadItemOrder(): Promise<void> {
+    if (this.isOrderRead) return;
+    try {
+      const service = this.sortableListService;
+      const order = await service.checkForNewItemOrderAndReturnLatest(this.keyToStore);
+      if (order === undefined) return;
+      // What the user has dragged meanwhile is newer.
+      if (!this.isDragNDropAllowed()) this.itemOrder.set(order);
+      this.isOrderRead = true;
+    } catch (error) {
+      const text = `loadItemOrder failed for sortableListType '${this.keyToStore}'`;
+      Logger.log(LogLevel.ERROR, 'SortableListBase', text, error);
+    }
+  }
+
+  private async saveItemOrder(uids: readonly string[]): Promise<void> {
+    // An order that was never read must not be replaced by a chance one.
+    if (!this.isOrderRead || uids.length === 0) return;
+    try {
+      await this.sortableListService.saveSortableListItemOrder(this.keyToStore, uids);
+    } catch {
+      this.errorToastService.show();
+    }
+  }
+
+  private setDragNDropAllowed(isAllowed: boolean): void {
+    this.isDragNDropAllowed.set(isAllowed);
+    this.sortableListService.changeEditable(isAllowed);
+  }
+}

@@ -1,0 +1,35 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { RemoteConfigurationService } from '../storage/remote-configuration.service';
+
+const ITEM_ORDER = 'item-order';
+
+/** Keeps the users' own orders of cards, which look the same on every phone of the home. */
+@Injectable({ providedIn: 'root' })
+export class SortableListService {
+  private readonly remoteConfigurationService = inject(RemoteConfigurationService);
+  private readonly editable = signal(false);
+
+  /** Whether a list is being put into another order. */
+  readonly isEditable = this.editable.asReadonly();
+
+  changeEditable(isEditable: boolean): void {
+    this.editable.set(isEditable);
+  }
+
+  /** The uids of the items, null when no order is stored, undefined when none could be read. */
+  async checkForNewItemOrderAndReturnLatest(
+    namespace: string,
+  ): Promise<readonly string[] | null | undefined> {
+    const entries = await firstValueFrom(this.remoteConfigurationService.getNamespace(namespace));
+    if (!entries) return undefined;
+    const entry = entries[ITEM_ORDER] as { value?: unknown } | undefined;
+    return Array.isArray(entry?.value) ? entry.value : null;
+  }
+
+  /** Fails when the order could not be stored. */
+  saveSortableListItemOrder(namespace: string, uids: readonly string[]): Promise<unknown> {
+    const entry = { id: ITEM_ORDER, value: uids };
+    return this.remoteConfigurationService.updateNamespace(namespace, [entry], 'id');
+  }
+}

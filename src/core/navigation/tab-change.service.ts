@@ -1,0 +1,56 @@
+import { inject, Injectable } from '@angular/core';
+import { TabPage } from '../store/app-constants';
+import { TabbarActions } from '../store/tabbar.actions';
+import { TabbarRegistrationService } from './tabbar-registration.service';
+
+const NEXT_SCREEN_DELAY = 300;
+
+/** An item of a thing, as far as its page of analytics needs it. */
+export interface AnalyticsItem {
+  readonly uid: string;
+  readonly category?: string;
+}
+
+/** Pages of the menu that other tabs lead to. The menu provides them in `app.config.ts`. */
+@Injectable({ providedIn: 'root' })
+export class MenuNavigation {
+  canNavigateToAnalytics(_item: AnalyticsItem): boolean {
+    return false;
+  }
+
+  openMenuAnalytics(_item: AnalyticsItem): void {}
+
+  openMenuGateway(): void {}
+}
+
+/** Leads from any screen to another tab. */
+@Injectable({ providedIn: 'root' })
+export class TabChangeService {
+  private readonly menuNavigation = inject(MenuNavigation);
+  private readonly tabbarActions = inject(TabbarActions);
+  private readonly tabbarRegistrationService = inject(TabbarRegistrationService);
+
+  /** The tab that is shown already starts afresh; with `force`, any tab does. */
+  navigateToTab(tab: TabPage, force = false): void {
+    this.tabbarActions.setNextTab(tab);
+    // The first request switches, so that the second one finds the tab selected.
+    if (force) this.tabbarActions.setNextTab(tab);
+  }
+
+  canNavigateToAnalytics(item: AnalyticsItem): boolean {
+    return this.menuNavigation.canNavigateToAnalytics(item);
+  }
+
+  async navigateToMenuAnalytics(item: AnalyticsItem): Promise<void> {
+    if (await this.openMenu()) this.menuNavigation.openMenuAnalytics(item);
+  }
+
+  async navigateToMenuGateway(): Promise<void> {
+    if (await this.openMenu()) this.menuNavigation.openMenuGateway();
+  }
+
+  private openMenu(): Promise<unknown> {
+    this.navigateToTab(TabPage.Menu, true);
+    return this.tabbarRegistrationService.whenTabShown(TabPage.Menu, NEXT_SCREEN_DELAY);
+  }
+}

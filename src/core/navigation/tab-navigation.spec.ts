@@ -1,0 +1,98 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { TabbarComponent } from '@hb/base-ui/navigation';
+import { provideComponents } from '../registry/provide-components';
+import { DashboardRegistryService } from '../registry/registries';
+import { TabPage } from '../store/app-constants';
+import { DashboardBaseComponent } from './dashboard-base.component';
+import { type PushNavigationTarget, PushNavigationService } from './push-navigation.service';
+import { MenuNavigation, TabChangeService } from './tab-change.service';
+import { TabbarRegistrationService } from './tabbar-registration.service';
+
+@Component({
+  selector: 'hb-test-dashboard',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `Lampe`,
+})
+class ThingDashboardComponent extends DashboardBaseComponent {
+  readonly targets: PushNavigationTarget[] = [];
+
+  constructor() {
+    super();
+    const target$ = inject(PushNavigationService).getPushNavigation();
+    this.subscriptions.push(target$.subscribe((target) => this.targets.push(target)));
+  }
+}
+
+describe('navigation between the tabs', () => {
+  const openMenuGateway = vi.fn();
+
+  async function createTabs() {
+    openMenuGateway.mockClear();
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        provideComponents(DashboardRegistryService, { ThingDashboardComponent }),
+        { provide: MenuNavigation, useValue: { openMenuGateway } },
+      ],
+    });
+    const fixture = TestBed.createComponent(TabbarComponent);
+    const registration = TestBed.inject(TabbarRegistrationService);
+    registration.initializeTabbar(fixture.componentInstance);
+    await fixture.whenStable();
+    const element: HTMLElement = fixture.nativeElement;
+    return {
+      fixture,
+      registration,
+      selected: () => element.querySelector('[aria-current]')?.textContent.trim(),
+      text: () =>
+        [...element.querySelectorAll<HTMLElement>('hbb-navigation')]
+          .filter((stack) => stack.offsetParent)
+          .map((stack) => stack.textContent),
+    };
+  }
+
+  it('begins with the things and a stand-in for what is missing', async () => {
+    const { fixture, selected, text } = await createTabs();
+    expect(selected()).toBe('TABBAR_ITEMS.THINGS');
+    expect(text()).toEqual([expect.stringContaining('Lampe')]);
+
+    // Titles that were drawn before the texts arrived.
+    const translateService = TestBed.inject(TranslateService);
+    translateService.setTranslation('de', { TABBAR_ITEMS: { THINGS: 'Geräte' } });
+    translateService.use('de');
+    await fixture.whenStable();
+    expect(selected()).toBe('Geräte');
+
+    TestBed.inject(TabChangeService).navigateToTab(TabPage.Place);
+    await vi.waitFor(() => expect(text()).toEqual([expect.stringContaining('EMPTY_DASHBOARD')]));
+  });
+
+  it('opens a page of the menu once the fresh menu is there', async () => {
+    const { registration, selected } = await createTabs();
+    void TestBed.inject(TabChangeService).navigateToMenuGateway();
+    await vi.waitFor(() => expect(selected()).toBe('TABBAR_ITEMS.MENU'));
+    expect(openMenuGateway).not.toHaveBeenCalled();
+    await vi.waitFor(() => expect(openMenuGateway).toHaveBeenCalledOnce());
+    expect(registration.getTabbar()!.selectedIndex()).toBe(3);
+  });
+
+  it('hands the target of a push message to the fresh dashboard', async () => {
+    const { registration } = await createTabs();
+    const dashboard = () =>
+      registration.getTabbar()!.tabPages()[0].instance.navigationRef().peekViewStack();
+    const old = dashboard();
+    const service = TestBed.inject(PushNavigationService);
+    await service.setPushNavigation({ tabPageName: 'Kitchen' });
+    expect(dashboard()).toBe(old);
+
+    await service.setPushNavigation({
+      tabPageName: 'Thing',
+      subPage: 'lamp',
+      specificTarget: null,
+    });
+    expect(dashboard()).not.toBe(old);
+    expect(dashboard()).toMatchObject({ targets: [{ tabPageName: 'Thing', subPage: 'lamp' }] });
+  });
+});
