@@ -1,11 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { bootstrapApplication } from '@angular/platform-browser';
+import { startApp } from '@hb/core/startup';
+import { appConfig } from './app.config';
 
-@Component({
-  selector: 'hb-router',
-  changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `hearth bloom`,
-})
-class RouterComponent {}
-
-void bootstrapApplication(RouterComponent);
+void startApp(appConfig);

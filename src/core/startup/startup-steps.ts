@@ -1,7 +1,14 @@
 import { Injectable } from '@angular/core';
-import { type Observable, of, throwError } from 'rxjs';
+import { EMPTY, type Observable, of, throwError } from 'rxjs';
 import type { GatewayLocation } from '../store/app-constants';
 import type { UserDevice, UserGateway } from '../store/app-state';
+
+export interface PushMessage {
+  readonly title?: string;
+  readonly message?: string;
+  /** Where a tap on the message leads. */
+  readonly additionalData?: unknown;
+}
 
 /*
  * Steps of the start that belong to the domains. Each answers with the simplest honest result until
@@ -28,6 +35,11 @@ export class PushStep {
   startPushInitialization(): Observable<string> {
     return notAvailable('push');
   }
+
+  /** Every message that arrives while the app runs. */
+  receivePushMessage(): Observable<PushMessage> {
+    return EMPTY;
+  }
 }
 
 /** This phone as a recipient of notifications. */
@@ -50,6 +62,15 @@ export class GatewaySetupStep {
   setupSelectedGateway(): Observable<UserGateway> {
     return notAvailable('gateway setup');
   }
+
+  /** Lets someone without a login register with a new gateway. */
+  setupUserWithGateway(): void {}
+}
+
+@Injectable({ providedIn: 'root' })
+export class GatewayStatusStep {
+  /** From now on a dialog covers the app whenever the gateway cannot be used. */
+  initialize(): void {}
 }
 
 @Injectable({ providedIn: 'root' })
@@ -78,5 +99,23 @@ export class FirmwareStep {
   /** Offers an update of the gateway. False lets the start go on. */
   manualFirmwareUpdateCheck(): Observable<boolean> {
     return of(false);
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class ThingTypeStep {
+  /** Starts the loading of the catalogue of device types. */
+  loadThingTypeInfos(): void {}
+}
+
+@Injectable({ providedIn: 'root' })
+export class GeofencingStep {
+  /** Lets the phone watch these geofences, and no others, and report to the endpoint. */
+  setupGeofencing(
+    _endpoint: string,
+    _deviceUid: string,
+    _geofences: readonly unknown[],
+  ): Promise<unknown> {
+    return Promise.reject(new Error('geofencing is not available'));
   }
 }

@@ -32,6 +32,13 @@ export class AppActions {
     this.store.dispatch(actions.setSocketConnectionStatus(WebsocketStatus.DISCONNECTED));
   }
 
+  /** For an app that is in front again: its old socket may have died without a word. */
+  reopenSocketConnection(): void {
+    const { user, selectedGateway } = this.store.getState().app;
+    const uuid = selectedGateway?.uuid;
+    if (user && uuid) this.communicationService.connect(this.socketEndpoint, { uuid });
+  }
+
   resetLoginState(): void {
     this.store.dispatch(actions.resetLoginState(null));
   }

@@ -1,0 +1,28 @@
+import {
+  type ApplicationConfig,
+  ErrorHandler,
+  provideBrowserGlobalErrorListeners,
+  provideCheckNoChangesConfig,
+} from '@angular/core';
+import { provideRouter } from '@angular/router';
+import { TOAST_CONTAINER } from '@hb/base-ui/navigation';
+import { ToastContainerComponent } from '@hb/base-ui/overlays';
+import { provideBackend } from '@hb/core/backend';
+import { AppErrorHandler, providePreparedApp, routes } from '@hb/core/startup';
+import { provideFiles, provideTranslations } from '@hb/core/storage';
+
+/** Puts the app together. A domain adds here what it brings: its slice, screens and start-up steps. */
+export const appConfig: ApplicationConfig = {
+  providers: [
+    provideBrowserGlobalErrorListeners(),
+    // Reports changes without a signal. Does nothing in production.
+    provideCheckNoChangesConfig({ exhaustive: true, interval: 500 }),
+    { provide: ErrorHandler, useClass: AppErrorHandler },
+    { provide: TOAST_CONTAINER, useValue: ToastContainerComponent },
+    provideRouter(routes),
+    provideBackend(),
+    provideFiles(),
+    provideTranslations(),
+    providePreparedApp(),
+  ],
+};

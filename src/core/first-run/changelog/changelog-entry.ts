@@ -1,0 +1,25 @@
+export enum ChangelogType {
+  APP = 'APP',
+  BACKEND = 'BACKEND',
+  GATEWAY = 'GATEWAY',
+}
+
+/** One release. Its texts are translation keys or plain texts; descriptions may hold markup. */
+export interface ChangelogEntry {
+  /** One of `ChangelogType`, or a type that this version of the app does not know. */
+  readonly type?: string | null;
+  readonly version?: string | null;
+  readonly title?: string;
+  readonly description?: string;
+  readonly filterOS?: string;
+  readonly animationId?: string;
+  readonly imageId?: string;
+  readonly details?: readonly ChangelogDetail[];
+}
+
+export interface ChangelogDetail {
+  readonly title?: string;
+  readonly description?: string;
+  /** The platform that the detail is about; without it, every platform. */
+  readonly filterOS?: string | null;
+}

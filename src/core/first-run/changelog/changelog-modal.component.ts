@@ -1,0 +1,69 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+} from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map, type Observable, startWith, switchMap } from 'rxjs';
+import { AnimatedIconComponent } from '@hb/base-ui/components';
+import { ButtonComponent, MessageModalBase } from '@hb/controls';
+import { IllustrationLoaderService } from '../../storage/illustration-loader.service';
+import { type ChangelogEntry, ChangelogType } from './changelog-entry';
+import { ChangelogListComponent } from './changelog-list.component';
+
+const imageIds: Readonly<Record<string, string>> = {
+  [ChangelogType.APP]: 'update-smartphone',
+  [ChangelogType.BACKEND]: 'update-backend',
+  [ChangelogType.GATEWAY]: 'update-gateway',
+};
+
+interface Illustration {
+  readonly animationData?: object | null;
+  readonly imagePath?: string | null;
+}
+
+/** New releases, one after the other. */
+@Component({
+  selector: 'hb-changelog-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AnimatedIconComponent, ButtonComponent, ChangelogListComponent, TranslatePipe],
+  templateUrl: './changelog-modal.component.html',
+  styleUrl: './changelog-modal.component.scss',
+})
+export class ChangelogModalComponent extends MessageModalBase {
+  private readonly illustrationLoader = inject(IllustrationLoaderService);
+
+  readonly changelogs = input.required<readonly ChangelogEntry[]>();
+
+  /** The releases that the user has not passed yet. */
+  protected readonly remaining = linkedSignal(() => this.changelogs());
+  protected readonly currentChangelog = computed(() => this.remaining()[0]);
+  protected readonly illustration = toSignal(
+    toObservable(this.currentChangelog).pipe(
+      switchMap((release) => this.loadIllustration(release).pipe(startWith(undefined))),
+    ),
+  );
+
+  protected showNext(): void {
+    this.remaining.update(([, ...others]) => others);
+  }
+
+  private loadIllustration({
+    animationId,
+    imageId,
+    type,
+  }: ChangelogEntry): Observable<Illustration> {
+    if (animationId) {
+      return this.illustrationLoader
+        .downloadIllustrationById<object>(animationId)
+        .pipe(map((animationData) => ({ animationData })));
+    }
+    return this.illustrationLoader
+      .loadIllustrationById(imageId || (imageIds[type ?? ''] ?? imageIds[ChangelogType.APP]))
+      .pipe(map((imagePath) => ({ imagePath })));
+  }
+}

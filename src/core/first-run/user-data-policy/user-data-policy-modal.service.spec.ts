@@ -1,0 +1,78 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { defer } from 'rxjs';
+import { ModalContainerComponent } from '@hb/base-ui/overlays';
+import { DocumentService } from '../../storage/document.service';
+import { LocalConfigurationService } from '../../storage/local-configuration.service';
+import { AppActions } from '../../store/app.actions';
+import { StartupStatus } from '../../store/statuses';
+import { UserDataPolicyModalService } from './user-data-policy-modal.service';
+
+const shortStatement = {
+  DESCRIPTION_PRIVACY_POLICY_TITLE: 'Datenschutz',
+  DESCRIPTION_PRIVACY_POLICY_TEXT: '<b>Kurz</b>',
+  DESCRIPTION_PRIVACY_POLICY_TEXT_2: '',
+  WEB_ANALYTICS_TEXT: 'ohne Titel',
+};
+const longText = '<p>Lang</p>'.repeat(200);
+
+describe('UserDataPolicyModalService', () => {
+  const setStartupStatus = vi.fn();
+
+  async function open(statement: object | undefined) {
+    setStartupStatus.mockClear();
+    const loadNewestVersionOfDocumentByType = () =>
+      defer(async () => ({ version: '', data: statement }));
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        { provide: AppActions, useValue: { setStartupStatus } },
+        { provide: DocumentService, useValue: { loadNewestVersionOfDocumentByType } },
+      ],
+    });
+    TestBed.inject(LocalConfigurationService).clear();
+    const fixture = TestBed.createComponent(ModalContainerComponent);
+    const layer: HTMLElement = fixture.nativeElement;
+    await fixture.whenStable();
+    const service = TestBed.inject(UserDataPolicyModalService);
+    expect(await service.checkUserDataPolicyRead()).toBe(false);
+    service.showUserDataPolicy();
+    service.showUserDataPolicy();
+    await vi.waitFor(() => expect(layer.querySelectorAll('button')).toHaveLength(2));
+    const [decline, accept] = layer.querySelectorAll('button');
+    const text = layer.querySelector<HTMLElement>('hb-user-data-policy-content')!;
+    return { accept, decline, layer, service, text };
+  }
+
+  it('lets a short statement be accepted as it is', async () => {
+    const { accept, layer, service, text } = await open(shortStatement);
+    expect(text.textContent.trim().replace(/\s+/g, ' ')).toBe('Datenschutz Kurz'.replace(' ', ''));
+    await vi.waitFor(() => expect(accept.disabled).toBe(false));
+    accept.click();
+    expect(setStartupStatus).toHaveBeenCalledExactlyOnceWith(
+      StartupStatus.USER_DATA_POLICY_ACCEPTED,
+    );
+    expect(await service.checkUserDataPolicyRead()).toBe(true);
+    expect(layer.querySelector('hb-user-data-policy-overview')).toBeNull();
+  });
+
+  it('wants a long statement read to its end', async () => {
+    const { accept, decline, service, text } = await open({
+      ...shortStatement,
+      DESCRIPTION_PRIVACY_POLICY_TEXT: longText,
+    });
+    expect(accept.disabled).toBe(true);
+    text.scrollTo(0, text.scrollHeight);
+    await vi.waitFor(() => expect(accept.disabled).toBe(false));
+    decline.click();
+    expect(setStartupStatus).toHaveBeenCalledWith(StartupStatus.USER_DATA_POLICY_DECLINED);
+    expect(await service.checkUserDataPolicyRead()).toBe(false);
+  });
+
+  it('takes no yes to an empty page', async () => {
+    const { accept, text } = await open(undefined);
+    text.dispatchEvent(new Event('scroll'));
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    expect(accept.disabled).toBe(true);
+  });
+});

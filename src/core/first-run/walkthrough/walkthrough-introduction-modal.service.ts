@@ -1,0 +1,37 @@
+import { inject, Injectable } from '@angular/core';
+import { ModalService } from '@hb/base-ui/overlays';
+import { WalkthroughRegistryService } from '../../registry/registries';
+import { LocalConfigurationService } from '../../storage/local-configuration.service';
+import { WalkthroughIntroductionModalComponent } from './walkthrough-introduction-modal.component';
+
+const ALREADY_READ = 'walkthrough-already-read';
+
+/** Offers the walkthrough, and knows whether the user has answered the offer. */
+@Injectable({ providedIn: 'root' })
+export class WalkthroughIntroductionModalService {
+  private readonly localConfigurationService = inject(LocalConfigurationService);
+  private readonly modalService = inject(ModalService);
+  private readonly registry = inject(WalkthroughRegistryService);
+  private modalOpen = false;
+
+  /** True also while there is nothing to offer. Fails when the storage cannot be read. */
+  async checkWalkthroughIntroductionRead(): Promise<boolean> {
+    if (!this.registry.has('WalkthroughIntroductionComponent')) return true;
+    return Boolean(await this.localConfigurationService.readContent(ALREADY_READ));
+  }
+
+  showWalkthroughIntroduction(): void {
+    if (this.modalOpen) return;
+    this.modalOpen = true;
+    const modal = this.modalService.create(WalkthroughIntroductionModalComponent, {
+      onFinishHandler: () => {
+        this.modalOpen = false;
+        modal.close();
+      },
+    });
+  }
+
+  saveWalkthroughIntroductionRead(isRead: boolean): void {
+    this.localConfigurationService.writeContent(ALREADY_READ, isRead);
+  }
+}

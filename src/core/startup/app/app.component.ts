@@ -1,0 +1,97 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  Injector,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TabbarComponent } from '@hb/base-ui/navigation';
+import { ModalContainerComponent } from '@hb/base-ui/overlays';
+import { TabbarRegistrationService } from '../../navigation/tabbar-registration.service';
+import { DocumentService } from '../../storage/document.service';
+import { IllustrationLoaderService } from '../../storage/illustration-loader.service';
+import { StoreService } from '../../store/store.service';
+import { StoreStarterService } from '../../store/store-starter.service';
+import { GatewayStatusService } from '../gateway-status.service';
+import { IconEmbedComponent } from '../icon-embed/icon-embed.component';
+import { LoadingScreenComponent } from '../loading-screen.component';
+import { StartupService } from '../startup.service';
+import { openAppLinks } from './open-app-links';
+import { followPhoneEvents } from './phone-events';
+import { showPushMessages } from './push-messages';
+import { uploadGeofences } from './upload-geofences';
+
+/** The frame of the whole app: the tabs, as soon as there is a gateway, and the layer of dialogs. */
+@Component({
+  selector: 'hb-app',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [IconEmbedComponent, LoadingScreenComponent, ModalContainerComponent, TabbarComponent],
+  template: `
+    <hb-icon-embed />
+    <hbb-modal-container />
+    @if (displayLoadingScreen()) {
+      <hb-loading-screen />
+    } @else {
+      <hbb-tabbar />
+    }
+  `,
+  styles: `
+    hbb-tabbar {
+      height: 100dvh;
+    }
+  `,
+})
+export class AppComponent {
+  private readonly documentService = inject(DocumentService);
+  private readonly illustrationLoader = inject(IllustrationLoaderService);
+  private readonly injector = inject(Injector);
+  private readonly store = inject(StoreService);
+  private readonly storeStarterService = inject(StoreStarterService);
+  private readonly tabbarRegistrationService = inject(TabbarRegistrationService);
+
+  protected readonly displayLoadingScreen = signal(true);
+  private readonly tabbar = viewChild(TabbarComponent);
+
+  constructor() {
+    this.storeStarterService.loadCachedStoreData();
+    const startupService = inject(StartupService);
+    startupService.initialize();
+    startupService.isHomeOpen$
+      .pipe(takeUntilDestroyed())
+      .subscribe((isOpen) => (isOpen ? this.displayApp() : this.cleanupApp()));
+    inject(GatewayStatusService)
+      .onAllStatusValid(true)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.reload());
+    uploadGeofences();
+    showPushMessages();
+    followPhoneEvents();
+    openAppLinks();
+  }
+
+  private displayApp(): void {
+    this.displayLoadingScreen.set(false);
+    this.documentService.updateTranslation();
+    this.illustrationLoader.downloadIllustrationPaths();
+    afterNextRender(
+      () => {
+        const tabbar = this.tabbar();
+        if (tabbar) this.tabbarRegistrationService.initializeTabbar(tabbar);
+      },
+      { injector: this.injector },
+    );
+  }
+
+  private cleanupApp(): void {
+    this.displayLoadingScreen.set(true);
+    this.tabbarRegistrationService.cleanupTabbar();
+  }
+
+  /** The home may have changed while there was no connection. */
+  private reload(): void {
+    if (!this.store.getState().app.skipReloadApp) this.storeStarterService.loadStoreData();
+  }
+}

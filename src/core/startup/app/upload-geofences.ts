@@ -1,0 +1,74 @@
+import { inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import {
+  catchError,
+  combineLatest,
+  debounceTime,
+  defer,
+  distinctUntilChanged,
+  EMPTY,
+  filter,
+  map,
+  type Observable,
+  switchMap,
+} from 'rxjs';
+import { filterDefined, Logger, LogLevel } from '@hb/base-ui/util';
+import { ErrorToastService } from '../../navigation/error-toast.service';
+import { ENVIRONMENT } from '../../storage/environment';
+import { LoadStatus } from '../../store/statuses';
+import { StoreService } from '../../store/store.service';
+import { GatewayStatusService } from '../gateway-status.service';
+import { selectGeofences } from '../geofences-slice';
+import { GeofencingStep } from '../startup-steps';
+
+const QUIET_MS = 1000;
+
+/** Lets this phone watch the geofences of the home, anew after each change. */
+export function uploadGeofences(): void {
+  const { endpoint } = inject(ENVIRONMENT).geofence;
+  const errorToastService = inject(ErrorToastService);
+  const gatewayStatusService = inject(GatewayStatusService);
+  const geofencing = inject(GeofencingStep);
+  const store = inject(StoreService);
+
+  combineLatest([
+    store.select(({ app }) => app.device?.uuid).pipe(filterDefined()),
+    store.select(({ app }) => app.selectedGateway?.uuid).pipe(filterDefined()),
+    selectUploadedMap(store),
+  ])
+    .pipe(
+      filter(() => gatewayStatusService.allStatusValid()),
+      debounceTime(QUIET_MS),
+      switchMap(([device, gateway, geofences]) =>
+        defer(() =>
+          geofencing.setupGeofencing(
+            endpoint.replace('{{GATEWAY_UUID}}', () => encodeURIComponent(gateway)),
+            device,
+            Object.values(geofences),
+          ),
+        ).pipe(
+          catchError((error: unknown) => {
+            Logger.log(LogLevel.ERROR, 'AppComponent', 'error from setupGeofencing: ', error);
+            errorToastService.show('APP.GEOFENCE_TRANSFER_ERROR');
+            return EMPTY;
+          }),
+        ),
+      ),
+      takeUntilDestroyed(),
+    )
+    .subscribe();
+}
+
+/** An empty map counts only after one that was not: then the phone has something to forget. */
+function selectUploadedMap(store: StoreService): Observable<Readonly<Record<string, object>>> {
+  let hadGeofences = false;
+  return store.select(selectGeofences).pipe(
+    filterDefined(),
+    filter((geofences) => {
+      hadGeofences ||= Object.keys(geofences.map).length > 0;
+      return hadGeofences && geofences.status === LoadStatus.FromGateway;
+    }),
+    map((geofences) => geofences.map),
+    distinctUntilChanged(),
+  );
+}

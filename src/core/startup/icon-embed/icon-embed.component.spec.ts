@@ -1,0 +1,44 @@
+import { TestBed } from '@angular/core/testing';
+import { defer } from 'rxjs';
+import { DocumentService } from '../../storage/document.service';
+import { IconEmbedComponent } from './icon-embed.component';
+
+const shipped =
+  '<svg xmlns="http://www.w3.org/2000/svg"><symbol id="bulb"><path d="M0 0h1"/></symbol><symbol id="key"/></svg>';
+
+async function embed(newest: string | undefined): Promise<HTMLElement> {
+  const loadNewestVersionOfDocumentByType = (_type: string, localOnly: boolean) =>
+    defer(async () => ({ version: '', data: { content: localOnly ? shipped : newest } }));
+  TestBed.configureTestingModule({
+    providers: [{ provide: DocumentService, useValue: { loadNewestVersionOfDocumentByType } }],
+  });
+  const fixture = TestBed.createComponent(IconEmbedComponent);
+  await fixture.whenStable();
+  await new Promise((resolve) => setTimeout(resolve));
+  return fixture.nativeElement;
+}
+
+it('copies only drawings from a downloaded sheet', async () => {
+  const sheet = await embed(`<svg xmlns="http://www.w3.org/2000/svg" onload="alert(1)">
+    <style>*{fill:red}</style><script>alert(1)</script>
+    <linearGradient id="glow"><stop offset="1"/></linearGradient>
+    <symbol id="bulb" onclick="alert(1)">
+      <path d="M0 0h2" fill="url(#glow)" stroke="url(https://example.net/x)" style="fill:red"/>
+      <image href="https://example.net/x"/><foreignObject><p/></foreignObject>
+    </symbol></svg>`);
+  expect(sheet.firstElementChild!.innerHTML).toBe(
+    '<linearGradient id="glow"><stop offset="1"></stop></linearGradient>' +
+      '<symbol id="bulb"><path d="M0 0h2" fill="url(#glow)"></path></symbol>',
+  );
+  // The newer symbol comes first; what the newer sheet lacks is still there.
+  expect(sheet.querySelectorAll('#bulb')).toHaveLength(2);
+  expect(sheet.querySelector('#key')).not.toBeNull();
+});
+
+it.each([['<svg><symbol id="bulb">'], [undefined]])(
+  'keeps the shipped sheet when the newest is %s',
+  async (newest) => {
+    const sheet = await embed(newest);
+    expect(sheet.querySelector('#bulb path')!.getAttribute('d')).toBe('M0 0h1');
+  },
+);

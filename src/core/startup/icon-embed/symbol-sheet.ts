@@ -1,0 +1,56 @@
+const SVG = 'http://www.w3.org/2000/svg';
+
+const drawingElements = new Set([
+  'symbol',
+  'defs',
+  'g',
+  'path',
+  'rect',
+  'circle',
+  'ellipse',
+  'line',
+  'polyline',
+  'polygon',
+  'clipPath',
+  'linearGradient',
+  'radialGradient',
+  'stop',
+]);
+
+const drawingAttributes = new Set([
+  ...['id', 'viewBox', 'preserveAspectRatio', 'transform', 'd', 'points'],
+  ...['x', 'y', 'x1', 'x2', 'y1', 'y2', 'width', 'height', 'r', 'rx', 'ry', 'cx', 'cy', 'fx', 'fy'],
+  ...['fill', 'fill-rule', 'fill-opacity', 'opacity', 'color', 'clip-path', 'clip-rule'],
+  ...['stroke', 'stroke-width', 'stroke-linecap', 'stroke-linejoin', 'stroke-miterlimit'],
+  ...['stroke-dasharray', 'stroke-dashoffset', 'stroke-opacity'],
+  ...['offset', 'stop-color', 'stop-opacity', 'gradientUnits', 'gradientTransform'],
+]);
+
+/**
+ * The symbols of a downloaded sheet, rebuilt from nothing but drawing elements, so that no script,
+ * style or address of another server gets into the page. A defective sheet has none.
+ */
+export function readSymbols(markup: string): SVGElement[] {
+  const sheet = new DOMParser().parseFromString(markup, 'image/svg+xml');
+  return sheet.querySelector('parsererror')
+    ? []
+    : copyChildren(sheet.documentElement).filter((element) => element.id);
+}
+
+function copyChildren(parent: Element): SVGElement[] {
+  return [...parent.children]
+    .filter(({ localName }) => drawingElements.has(localName))
+    .map((original) => {
+      const copy = document.createElementNS(SVG, original.localName) as SVGElement;
+      for (const { name, value } of original.attributes) {
+        if (drawingAttributes.has(name) && !leadsOutside(value)) copy.setAttribute(name, value);
+      }
+      copy.append(...copyChildren(original));
+      return copy;
+    });
+}
+
+/** Paints may refer to others of the same sheet only. */
+function leadsOutside(value: string): boolean {
+  return /url\(\s*["']?[^#"'\s]/i.test(value);
+}

@@ -1,0 +1,10 @@
+export { AppErrorHandler } from './app-error-handler';
+export { ErrorNavigation, UserErrorType } from './error-navigation';
+export { EventListenerService } from './event-listener.service';
+export { GatewayStatusService } from './gateway-status.service';
+export { IconEmbedComponent } from './icon-embed/icon-embed.component';
+export { providePreparedApp } from './prepare-app';
+export { routes } from './routes';
+export { startApp } from './start-app';
+export * from './startup-steps';
+export { UserAccountService } from './user-account.service';

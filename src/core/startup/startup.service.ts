@@ -1,0 +1,186 @@
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject, filter, take, takeUntil } from 'rxjs';
+import { Logger, LogLevel } from '@hb/base-ui/util';
+import { isAndroid, isNativeShell, isOnline, nativeLib } from '@hb/platform';
+import { ChangelogService } from '../first-run/changelog/changelog.service';
+import { UserDataPolicyModalService } from '../first-run/user-data-policy/user-data-policy-modal.service';
+import { WalkthroughIntroductionModalService } from '../first-run/walkthrough/walkthrough-introduction-modal.service';
+import { AppActions } from '../store/app.actions';
+import { StartupStatus } from '../store/statuses';
+import { StoreService } from '../store/store.service';
+import { ErrorNavigation, UserErrorType } from './error-navigation';
+import { GatewayStatusService } from './gateway-status.service';
+import { selectGeofences } from './geofences-slice';
+import {
+  FirmwareStep,
+  GatewayStatusStep,
+  LocationPermissionStep,
+  ThingTypeStep,
+} from './startup-steps';
+
+const TAG = 'StartupService';
+
+/**
+ * Leads the app from the login to a usable gateway. Each status of the start has one step, whose
+ * outcome is the next status.
+ */
+@Injectable({ providedIn: 'root' })
+export class StartupService {
+  private readonly appActions = inject(AppActions);
+  private readonly changelogService = inject(ChangelogService);
+  private readonly errorNavigation = inject(ErrorNavigation);
+  private readonly firmware = inject(FirmwareStep);
+  private readonly gatewayStatus = inject(GatewayStatusStep);
+  private readonly gatewayStatusService = inject(GatewayStatusService);
+  private readonly locationPermission = inject(LocationPermissionStep);
+  private readonly store = inject(StoreService);
+  private readonly thingTypes = inject(ThingTypeStep);
+  private readonly userDataPolicy = inject(UserDataPolicyModalService);
+  private readonly walkthrough = inject(WalkthroughIntroductionModalService);
+
+  private readonly status$ = this.store.select(({ app }) => app.startupStatus);
+  private isStarted = false;
+  /** The login was lost. What still comes belongs to it, and only a new login counts. */
+  private loggedOut = false;
+
+  /** Whether there is a home to show. Emits true for each gateway that is selected. */
+  readonly isHomeOpen$ = new BehaviorSubject(false);
+
+  private readonly steps: Record<StartupStatus, () => void> = {
+    LOGGED_OUT: () => {
+      this.loggedOut = true;
+      this.isHomeOpen$.next(false);
+      this.appActions.authenticateUser();
+    },
+    LOGGED_IN: () => {
+      this.loggedOut = false;
+      this.appActions.getUserInfo();
+    },
+    USER_DATA_FAILED: () => this.appActions.resetLoginState(),
+    USER_DATA_RECEIVED: () => this.checkTransparencyTracking(),
+    IOS_APP_TRANSPARENCY_ACCEPTED: () => this.handleUserDataPolicyNavigation(),
+    IOS_APP_TRANSPARENCY_DECLINED: () =>
+      this.navigateToErrorPage(UserErrorType.IOS_APP_TRANSPARENCY),
+    USER_DATA_POLICY_DECLINED: () => this.navigateToErrorPage(UserErrorType.USER_DATA_POLICY),
+    USER_DATA_POLICY_ACCEPTED: () => {
+      this.thingTypes.loadThingTypeInfos();
+      this.appActions.validateUserCache();
+    },
+    LOCAL_CACHE_VALIDATION_DONE: () => this.appActions.setGateway(),
+    NO_GATEWAY_ATTACHED: () => this.appActions.setupSelectedGateway(),
+    GATEWAY_SELECTED: () => {
+      this.appActions.establishSocketConnection();
+      this.isHomeOpen$.next(true);
+    },
+    BACKEND_CONNECTION_ESTABLISHED: () => this.setStatus(StartupStatus.FIRMWARE_UPDATE_CHECK),
+    FIRMWARE_UPDATE_CHECK: () => this.checkFirmware(),
+    FIRMWARE_UPDATE_CHECK_FINISHED: () => this.appActions.getPushToken(),
+    PUSH_TOKEN_RECEIVED: () => this.appActions.getUserDevice(),
+    NO_PUSH_TOKEN_RECEIVED: () => this.appActions.getUserDevice(),
+    NO_USER_DEVICE: () => this.onceUsable(() => this.appActions.setupUserDevice()),
+    USER_DEVICE_CREATED: () => this.onceUsable(() => this.prepareUserGatewayLocation()),
+    NO_USER_DEVICE_CREATED: () => this.onceUsable(() => this.prepareUserGatewayLocation()),
+    USER_DEVICE_AVAILABLE: () => this.appActions.getUserGatewayLocation(),
+    NO_GATEWAY_LOCATION_FOUND: () =>
+      this.onceUsable(() => this.appActions.setupUserGatewayLocation()),
+    LOCATION_PERMISSION_SHOWN: () =>
+      this.onceUsable(() => this.appActions.setupUserGatewayLocation()),
+    GATEWAY_LOCATION_SET: () => this.onceUsable(() => this.appActions.displayCustomMessage()),
+    GATEWAY_LOCATION_FAILED: () => this.onceUsable(() => this.appActions.displayCustomMessage()),
+    BACKEND_CONNECTION_FAILED: () => this.onceUsable(() => this.appActions.displayCustomMessage()),
+    CUSTOM_MESSAGE_FINISHED: () => this.onceUsable(() => this.handleWalkthroughNavigation()),
+    DONE: () => undefined,
+  };
+
+  /** Later calls do nothing. */
+  initialize(): void {
+    if (this.isStarted) return;
+    this.isStarted = true;
+    this.gatewayStatus.initialize();
+    this.status$.subscribe((status) => this.takeStep(status));
+  }
+
+  /** Without a network that is what the page speaks of, whatever has failed. */
+  navigateToErrorPage(errorKey: UserErrorType): void {
+    this.errorNavigation.show(isOnline() === false ? UserErrorType.NETWORK : errorKey);
+  }
+
+  private takeStep(status: StartupStatus): void {
+    if (this.loggedOut && status !== StartupStatus.LOGGED_IN) {
+      const text = `first StartupStatus change after LOGGED_OUT must be LOGGED_IN => ignoring StartupStatus change of '${status}'`;
+      Logger.log(LogLevel.WARNING, TAG, text);
+      return;
+    }
+    Logger.log(LogLevel.INFO, TAG, `StartupStatus is ${status}`);
+    this.steps[status]();
+  }
+
+  private setStatus(status: StartupStatus): void {
+    this.appActions.setStartupStatus(status);
+  }
+
+  /** Acts once, now or when the gateway becomes usable, but not for another login. */
+  private onceUsable(step: () => void): void {
+    const lostLogin$ = this.status$.pipe(filter((status) => status === StartupStatus.LOGGED_OUT));
+    this.gatewayStatusService
+      .onAllStatusValid(true)
+      .pipe(take(1), takeUntil(lostLogin$))
+      .subscribe(step);
+  }
+
+  private checkTransparencyTracking(): void {
+    if (!isNativeShell()) {
+      this.setStatus(StartupStatus.IOS_APP_TRANSPARENCY_ACCEPTED);
+      return;
+    }
+    nativeLib.checkTransparencyState().then(
+      (isAllowed) => {
+        if (isAllowed === false) this.setStatus(StartupStatus.IOS_APP_TRANSPARENCY_DECLINED);
+        else this.handleUserDataPolicyNavigation();
+      },
+      (error) => {
+        Logger.log(LogLevel.ERROR, TAG, 'no answer about the tracking: ', error);
+        this.handleUserDataPolicyNavigation();
+      },
+    );
+  }
+
+  private async handleUserDataPolicyNavigation(): Promise<void> {
+    if (await this.userDataPolicy.checkUserDataPolicyRead()) {
+      this.setStatus(StartupStatus.USER_DATA_POLICY_ACCEPTED);
+    } else {
+      this.userDataPolicy.showUserDataPolicy();
+    }
+  }
+
+  private checkFirmware(): void {
+    const goOn = () => this.setStatus(StartupStatus.FIRMWARE_UPDATE_CHECK_FINISHED);
+    this.firmware.manualFirmwareUpdateCheck().subscribe({
+      next: (isUpdating) => !isUpdating && goOn(),
+      error: (error: unknown) => {
+        Logger.log(LogLevel.ERROR, TAG, 'Could not check the firmware: ', error);
+        goOn();
+      },
+    });
+  }
+
+  private prepareUserGatewayLocation(): void {
+    if (isAndroid()) {
+      const isGranted = selectGeofences(this.store.getState())?.locationPermissionGiven;
+      this.locationPermission.locationPermissionAlreadyGranted().catch((error: unknown) => {
+        Logger.log(LogLevel.ERROR, TAG, 'error from requestLocationPermissionService: ', error);
+      });
+      if (!isGranted) this.appActions.showLocationRequestScreen();
+    }
+    this.appActions.getUserGatewayLocation();
+  }
+
+  /** The start is done before the user has seen any of it. */
+  private handleWalkthroughNavigation(): void {
+    void this.walkthrough.checkWalkthroughIntroductionRead().then((isRead) => {
+      if (isRead) this.changelogService.openChangelogModalIfNewChanges();
+      else this.walkthrough.showWalkthroughIntroduction();
+    });
+    this.setStatus(StartupStatus.DONE);
+  }
+}
