@@ -27,6 +27,8 @@ export async function pushScreen(browser: Browser, address: string): Promise<rea
     await many.evaluate('pushOnce("many")');
   }
   const { traceEvents } = JSON.parse((await browser.stopTracing()).toString());
+  await Promise.all([few.close(), many.close()]);
+
   const work = { few: tasksOfPushes(traceEvents, 'few'), many: tasksOfPushes(traceEvents, 'many') };
   const [onFew, onMany] = [work.few, work.many].map((pushes) => median(pushes.map(sum)));
   return [
