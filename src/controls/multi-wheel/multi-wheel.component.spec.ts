@@ -47,6 +47,8 @@ describe('MultiWheelComponent', () => {
 
   it('turns to a tapped option, and closes with the chosen one', async () => {
     wheel.tap('20');
+    await fixture.whenStable();
+    expect(wheel.text).toBe('20-a W');
     await expect.poll(() => confirmed).toEqual(['10', '20']);
     wheel.tap('20');
     await fixture.whenStable();

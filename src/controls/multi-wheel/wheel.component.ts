@@ -62,6 +62,8 @@ export class WheelComponent implements OnDestroy {
   protected readonly id = NumberUtils.uuidv4();
   private readonly list = viewChild.required<ElementRef<HTMLElement>>('list');
   private rest?: ReturnType<typeof setTimeout>;
+  /** Then the options on the way there do not count. */
+  private turnsToTappedOption = false;
 
   constructor() {
     afterNextRender(() => {
@@ -88,16 +90,24 @@ export class WheelComponent implements OnDestroy {
   protected selectItem(option: string, index: number): void {
     if (option === this.column().selection()) {
       this.chosenAgain.emit();
-    } else {
-      this.selectionConfirmed.emit();
-      this.list().nativeElement.scrollTo({ top: index * ROW_HEIGHT });
+      return;
     }
+    this.selectionConfirmed.emit();
+    this.column().select(option);
+    this.turnsToTappedOption = true;
+    this.list().nativeElement.scrollTo({ top: index * ROW_HEIGHT });
+    this.awaitRest();
   }
 
   private onScroll(): void {
-    this.takeMiddleOption();
+    if (!this.turnsToTappedOption) this.takeMiddleOption();
+    this.awaitRest();
+  }
+
+  private awaitRest(): void {
     clearTimeout(this.rest);
     this.rest = setTimeout(() => {
+      this.turnsToTappedOption = false;
       // The screen may have set another selection in the meantime.
       this.takeMiddleOption();
       this.confirmPendingSelection();
