@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { from, type Observable } from 'rxjs';
+import { from, map, type Observable } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { isNativeShell } from '@hb/platform';
 import { CommunicationService } from '../backend/communication.service';
@@ -22,7 +22,8 @@ export class UserAccountService {
 
   /** Emits whether this phone knew no customer yet. What is left of another one is forgotten. */
   validateCachedUserData(): Observable<boolean> {
-    return from(this.checkCustomer());
+    // The check itself is part of the stream: who has stopped waiting loses no data later on.
+    return from(this.readCustomer()).pipe(map((known) => this.checkCustomer(known)));
   }
 
   /** Ends the login and leaves nothing of the user behind. The start then leads to a new login. */
@@ -36,14 +37,17 @@ export class UserAccountService {
     if (!isNativeShell()) this.store.dispatch(authenticateUserInit());
   }
 
-  private async checkCustomer(): Promise<boolean> {
-    const known = await this.localConfigurationService
-      .readContent<string>(CUSTOMER_ID)
-      .catch((error: unknown) => {
-        const text = `Cound not read ${CUSTOMER_ID} from local storage.`;
-        Logger.log(LogLevel.ERROR, TAG, text, error);
-        return undefined;
-      });
+  private async readCustomer(): Promise<string | undefined> {
+    try {
+      return await this.localConfigurationService.readContent(CUSTOMER_ID);
+    } catch (error) {
+      const text = `Cound not read ${CUSTOMER_ID} from local storage.`;
+      Logger.log(LogLevel.ERROR, TAG, text, error);
+      return undefined;
+    }
+  }
+
+  private checkCustomer(known: string | undefined): boolean {
     const current = this.store.getState().app.user?.information?.customerId;
     if (current != null) {
       if (known != null && known !== current) {

@@ -30,7 +30,7 @@ export class ImageService {
   saveImage(image: ImageRecord, directory?: string): void {
     if (image.id && image.base64) this.imagesById.set(image.id, image);
     else if (image.id) void this.retrieveImage(image, directory);
-    else if (image.base64) this.persistImage(image, directory);
+    else if (image.base64) this.persistImage(image, directory).subscribe();
   }
 
   /** Null when there is no such picture. */
