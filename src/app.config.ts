@@ -10,6 +10,11 @@ import { ToastContainerComponent } from '@hb/base-ui/overlays';
 import { provideBackend } from '@hb/core/backend';
 import { AppErrorHandler, providePreparedApp, routes } from '@hb/core/startup';
 import { provideFiles, provideTranslations } from '@hb/core/storage';
+import { provideDomainSlice } from '@hb/core/store';
+import { placesReducer } from '@hb/places/data';
+import { scenariosReducer } from '@hb/scenarios/data';
+import { thingsReducer } from '@hb/things/data';
+import { geofencesReducer } from '@hb/users/data';
 
 /** Puts the app together. A domain adds here what it brings: its slice, screens and start-up steps. */
 export const appConfig: ApplicationConfig = {
@@ -23,6 +28,10 @@ export const appConfig: ApplicationConfig = {
     provideBackend(),
     provideFiles(),
     provideTranslations(),
+    provideDomainSlice('things', thingsReducer),
+    provideDomainSlice('places', placesReducer),
+    provideDomainSlice('scenarios', scenariosReducer),
+    provideDomainSlice('geofences', geofencesReducer),
     providePreparedApp(),
   ],
 };

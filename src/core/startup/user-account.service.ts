@@ -49,8 +49,8 @@ export class UserAccountService {
 
   private checkCustomer(known: string | undefined): boolean {
     const current = this.store.getState().app.user?.information?.customerId;
-    if (current != null) {
-      if (known != null && known !== current) {
+    if (current != null && current !== known) {
+      if (known != null) {
         this.clearLocalData();
         this.store.dispatch(resetHome());
       }
