@@ -28,6 +28,9 @@ export const pages: Record<string, () => Promise<Type<unknown>>> = {
   'controls/search-and-textarea': () =>
     import('./pages/search-and-textarea.page').then((m) => m.SearchAndTextareaPage),
   'controls/slide-view': () => import('./pages/slide-view.page').then((m) => m.SlideViewPage),
+  'controls/shutter-slider': () =>
+    import('./pages/shutter-slider.page').then((m) => m.ShutterSliderPage),
+  'controls/sliders': () => import('./pages/sliders.page').then((m) => m.SlidersPage),
   'controls/switch': () => import('./pages/switch.page').then((m) => m.SwitchPage),
   'base-ui/navigation': () => import('./pages/navigation.page').then((m) => m.NavigationPage),
   'controls/wheels-and-pickers': () =>
