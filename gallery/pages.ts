@@ -17,6 +17,7 @@ export const pages: Record<string, () => Promise<Type<unknown>>> = {
   'controls/color-and-image-select': () =>
     import('./pages/color-and-image-select.page').then((m) => m.ColorAndImageSelectPage),
   'controls/dialogs': () => import('./pages/dialogs.page').then((m) => m.DialogsPage),
+  'controls/emote-slider': () => import('./pages/emote-slider.page').then((m) => m.EmoteSliderPage),
   'controls/input': () => import('./pages/input.page').then((m) => m.InputPage),
   'controls/input-number': () => import('./pages/input-number.page').then((m) => m.InputNumberPage),
   'controls/input-suggestions': () =>
@@ -28,6 +29,7 @@ export const pages: Record<string, () => Promise<Type<unknown>>> = {
   'controls/search-and-textarea': () =>
     import('./pages/search-and-textarea.page').then((m) => m.SearchAndTextareaPage),
   'controls/slide-view': () => import('./pages/slide-view.page').then((m) => m.SlideViewPage),
+  'controls/progressbar': () => import('./pages/progressbar.page').then((m) => m.ProgressbarPage),
   'controls/shutter-slider': () =>
     import('./pages/shutter-slider.page').then((m) => m.ShutterSliderPage),
   'controls/sliders': () => import('./pages/sliders.page').then((m) => m.SlidersPage),

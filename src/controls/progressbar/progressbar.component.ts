@@ -1,0 +1,30 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { NumberUtils } from '@hb/base-ui/util';
+
+/** How much of something is done. */
+@Component({
+  selector: 'hbc-progressbar',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: {
+    role: 'progressbar',
+    'aria-valuemin': '0',
+    'aria-valuemax': '100',
+    '[attr.aria-valuenow]': 'percent()',
+  },
+  template: `
+    <div class="hbc-progressbar__bar">
+      @if (percent()) {
+        <div class="hbc-progressbar__buffer" [style.width.%]="percent()"></div>
+      }
+    </div>
+  `,
+  styleUrl: './progressbar.component.scss',
+})
+export class ProgressbarComponent {
+  /** The share that is done, from 0 to 1. */
+  readonly progress = input<number | null>();
+
+  protected readonly percent = computed(() =>
+    NumberUtils.constrainToRange(Math.round((this.progress() ?? 0) * 100), 0, 100),
+  );
+}
