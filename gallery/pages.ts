@@ -22,6 +22,7 @@ export const pages: Record<string, () => Promise<Type<unknown>>> = {
   'controls/input-number': () => import('./pages/input-number.page').then((m) => m.InputNumberPage),
   'controls/input-suggestions': () =>
     import('./pages/input-suggestions.page').then((m) => m.InputSuggestionsPage),
+  'controls/keypad': () => import('./pages/keypad.page').then((m) => m.KeypadPage),
   'controls/list-groups': () => import('./pages/list-groups.page').then((m) => m.ListGroupsPage),
   'controls/list-rows': () => import('./pages/list-rows.page').then((m) => m.ListRowsPage),
   'controls/message-modal': () =>

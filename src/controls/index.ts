@@ -14,6 +14,9 @@ export { InputNumberComponent } from './input-number/input-number.component';
 export { InputSuggestionsComponent } from './input-suggestions/input-suggestions.component';
 export { InputComponent, InputErrorStyle, type InputType } from './input/input.component';
 export { InputHarness } from './input/input.harness';
+export { KeypadPushType } from './keypad/key-grid';
+export { KeypadItem, KeypadItemState, type KeypadPushEvent } from './keypad/keypad-item';
+export { KeypadComponent } from './keypad/keypad.component';
 export { ListViewAccordionGroupComponent } from './list-view/accordion-group/list-view-accordion-group.component';
 export { ListViewContentDynamicItemComponent } from './list-view/content-dynamic-item/list-view-content-dynamic-item.component';
 export { ListViewContentItemComponent } from './list-view/content-item/list-view-content-item.component';
@@ -38,6 +41,12 @@ export { OutletModalComponent } from './outlet-modal/outlet-modal.component';
 export { ProgressbarComponent } from './progressbar/progressbar.component';
 export { RadiobuttonComponent } from './radiobutton/radiobutton.component';
 export { SliderHarness } from './range-control/slider.harness';
+export {
+  RemoteControlItem,
+  RemoteControlItemState,
+  type RemoteControlPushEvent,
+} from './remote-control/remote-control-item';
+export { RemoteControlComponent } from './remote-control/remote-control.component';
 export { SearchComponent } from './search/search.component';
 export type { Segment } from './segmented-control/segment';
 export { SegmentedControlItemComponent } from './segmented-control/segmented-control-item.component';
