@@ -2,11 +2,12 @@ import { execFileSync } from 'node:child_process';
 import type { AddressInfo } from 'node:net';
 import express from 'express';
 import { chromium } from 'playwright';
+import { dragControls } from './drag-controls';
 import type { Measurement } from './figure';
 import { pushScreen } from './push-screen';
 
 /** What is measured, in this order. */
-const measurements: readonly Measurement[] = [pushScreen];
+const measurements: readonly Measurement[] = [pushScreen, dragControls];
 
 execFileSync('npx', ['ng', 'run', 'hearthbloom:bench'], { stdio: ['ignore', 'ignore', 'inherit'] });
 const server = express().use(express.static('dist/bench')).listen(0);

@@ -1,10 +1,13 @@
 import { bootstrapApplication } from '@angular/platform-browser';
 import { NavigationComponent } from '@hb/base-ui/navigation';
+import { ControlsScreenComponent } from './controls-screen.component';
 import { reading, RoomScreenComponent } from './room-screen.component';
 
 const app = await bootstrapApplication(NavigationComponent);
 const stack: NavigationComponent = app.components[0].instance;
-const screens = Number(new URLSearchParams(location.search).get('screens'));
+const query = new URLSearchParams(location.search);
+if (query.get('screen') === 'controls') await stack.pushComponent(ControlsScreenComponent);
+const screens = Number(query.get('screens'));
 for (let index = 0; index < screens; index++) await stack.pushComponent(RoomScreenComponent);
 
 /** Leaves a measure of that name in the trace. */
