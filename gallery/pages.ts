@@ -5,11 +5,12 @@ export const pages: Record<string, () => Promise<Type<unknown>>> = {
   'base-ui/accordion-tile': () =>
     import('./pages/accordion-tile.page').then((m) => m.AccordionTilePage),
   'base-ui/animations': () => import('./pages/animations.page').then((m) => m.AnimationsPage),
-  'base-ui/gestures': () => import('./pages/gestures.page').then((m) => m.GesturesPage),
   'base-ui/expandable-block': () =>
     import('./pages/expandable-block.page').then((m) => m.ExpandableBlockPage),
+  'base-ui/gestures': () => import('./pages/gestures.page').then((m) => m.GesturesPage),
   'base-ui/icons': () => import('./pages/icons.page').then((m) => m.IconsPage),
   'base-ui/modals': () => import('./pages/modals.page').then((m) => m.ModalsPage),
+  'base-ui/navigation': () => import('./pages/navigation.page').then((m) => m.NavigationPage),
   'base-ui/toasts': () => import('./pages/toasts.page').then((m) => m.ToastsPage),
   'controls/action-bar': () => import('./pages/action-bar.page').then((m) => m.ActionBarPage),
   'controls/button': () => import('./pages/button.page').then((m) => m.ButtonPage),
@@ -27,15 +28,14 @@ export const pages: Record<string, () => Promise<Type<unknown>>> = {
   'controls/list-rows': () => import('./pages/list-rows.page').then((m) => m.ListRowsPage),
   'controls/message-modal': () =>
     import('./pages/message-modal.page').then((m) => m.MessageModalPage),
+  'controls/progressbar': () => import('./pages/progressbar.page').then((m) => m.ProgressbarPage),
   'controls/search-and-textarea': () =>
     import('./pages/search-and-textarea.page').then((m) => m.SearchAndTextareaPage),
-  'controls/slide-view': () => import('./pages/slide-view.page').then((m) => m.SlideViewPage),
-  'controls/progressbar': () => import('./pages/progressbar.page').then((m) => m.ProgressbarPage),
   'controls/shutter-slider': () =>
     import('./pages/shutter-slider.page').then((m) => m.ShutterSliderPage),
+  'controls/slide-view': () => import('./pages/slide-view.page').then((m) => m.SlideViewPage),
   'controls/sliders': () => import('./pages/sliders.page').then((m) => m.SlidersPage),
   'controls/switch': () => import('./pages/switch.page').then((m) => m.SwitchPage),
-  'base-ui/navigation': () => import('./pages/navigation.page').then((m) => m.NavigationPage),
   'controls/wheels-and-pickers': () =>
     import('./pages/wheels-and-pickers.page').then((m) => m.WheelsAndPickersPage),
   'styles/colors': () => import('./pages/colors.page').then((m) => m.ColorsPage),
