@@ -6,7 +6,7 @@ import { CommunicationService } from '../backend/communication.service';
 import { ImageService } from '../storage/image.service';
 import { LocalConfigurationService } from '../storage/local-configuration.service';
 import { authenticateUserInit } from '../store/app-action-creators';
-import { resetHome, resetState } from '../store/root-action-creators';
+import { RootActions } from '../store/root.actions';
 import { StoreService } from '../store/store.service';
 
 const TAG = 'UserAccountService';
@@ -18,6 +18,7 @@ export class UserAccountService {
   private readonly communicationService = inject(CommunicationService);
   private readonly imageService = inject(ImageService);
   private readonly localConfigurationService = inject(LocalConfigurationService);
+  private readonly rootActions = inject(RootActions);
   private readonly store = inject(StoreService);
 
   /** Emits whether this phone knew no customer yet. What is left of another one is forgotten. */
@@ -32,7 +33,7 @@ export class UserAccountService {
     Logger.log(LogLevel.INFO, TAG, 'logout cleanup');
     this.communicationService.disconnect();
     this.clearLocalData();
-    this.store.dispatch(resetState());
+    this.rootActions.resetState();
     // The phone asks for its login again by itself, once the user's data is refused.
     if (!isNativeShell()) this.store.dispatch(authenticateUserInit());
   }
@@ -52,7 +53,7 @@ export class UserAccountService {
     if (current != null && current !== known) {
       if (known != null) {
         this.clearLocalData();
-        this.store.dispatch(resetHome());
+        this.rootActions.resetHome();
       }
       this.localConfigurationService.writeContent(CUSTOMER_ID, current);
     }
