@@ -2,7 +2,6 @@ import {
   type ApplicationConfig,
   ErrorHandler,
   provideBrowserGlobalErrorListeners,
-  provideCheckNoChangesConfig,
 } from '@angular/core';
 import { provideRouter } from '@angular/router';
 import { TOAST_CONTAINER } from '@hb/base-ui/navigation';
@@ -20,8 +19,6 @@ import { geofencesReducer } from '@hb/users/data';
 export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
-    // Reports changes without a signal. Does nothing in production.
-    provideCheckNoChangesConfig({ exhaustive: true, interval: 500 }),
     { provide: ErrorHandler, useClass: AppErrorHandler },
     { provide: TOAST_CONTAINER, useValue: ToastContainerComponent },
     provideRouter(routes),

@@ -7,7 +7,7 @@ import {
   linkedSignal,
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { translate, TranslatePipe } from '@ngx-translate/core';
 import { map, type Observable, startWith, switchMap } from 'rxjs';
 import { AnimatedIconComponent } from '@hb/base-ui/components';
 import { ButtonComponent, MessageModalBase } from '@hb/controls';
@@ -33,12 +33,14 @@ interface Illustration {
   imports: [AnimatedIconComponent, ButtonComponent, ChangelogListComponent, TranslatePipe],
   templateUrl: './changelog-modal.component.html',
   styleUrl: './changelog-modal.component.scss',
+  host: { '[attr.aria-label]': 'name()' },
 })
 export class ChangelogModalComponent extends MessageModalBase {
   private readonly illustrationLoader = inject(IllustrationLoaderService);
 
   readonly changelogs = input.required<readonly ChangelogEntry[]>();
 
+  protected readonly name = translate('CHANGELOG.NAV_TITLE');
   /** The releases that the user has not passed yet. */
   protected readonly remaining = linkedSignal(() => this.changelogs());
   protected readonly currentChangelog = computed(() => this.remaining()[0]);

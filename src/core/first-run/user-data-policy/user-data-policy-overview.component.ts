@@ -7,7 +7,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { translate, TranslatePipe } from '@ngx-translate/core';
 import { ModalViewBase } from '@hb/base-ui/overlays';
 import { ButtonComponent } from '@hb/controls';
 import { UserDataPolicyContentComponent } from './user-data-policy-content.component';
@@ -49,11 +49,13 @@ const NEAR_BOTTOM = 150;
     </div>
   `,
   styleUrl: './user-data-policy-overview.component.scss',
+  host: { '[attr.aria-label]': 'name()' },
 })
 export class UserDataPolicyOverviewComponent extends ModalViewBase {
   onDeclineHandler!: () => void;
   onAcceptHandler!: () => void;
 
+  protected readonly name = translate('USER_DATA_POLICY.TITLE');
   protected readonly buttonsShown = signal(false);
   /** Stays true when the user scrolls back. */
   protected readonly isNearBottom = signal(false);

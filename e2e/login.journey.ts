@@ -1,0 +1,35 @@
+import { expect, test } from './support/journey';
+
+test('service staff get in with the right key and the code of the customer', async ({
+  app,
+  home,
+  page,
+}) => {
+  await page.goto('/foreign-access');
+  const button = page.getByRole('button', { name: 'Anmelden' });
+  await page.getByRole('textbox', { name: 'Zugangscode' }).fill(`${home.username}-service`);
+  await page.getByRole('textbox', { name: 'Berechtigungsschlüssel' }).fill('geraten');
+  await button.click();
+  await expect(page.getByText('Dieser Schlüssel stimmt nicht.')).toBeVisible();
+  await expect(button).toBeDisabled();
+
+  await page.getByRole('textbox', { name: 'Berechtigungsschlüssel' }).fill('local-support');
+  await button.click();
+  await app.acceptPolicy();
+  await expect(app.tabs).toBeVisible();
+});
+
+test('after a logout nothing of the customer is left for the next one', async ({
+  app,
+  home,
+  page,
+}) => {
+  await app.startFirst();
+  const next = `${home.username}-next`;
+  await app.beLoggedInAs(next);
+  await page.goto('/');
+  app.expectErrors(/socket connection closed/);
+  await page.evaluate('logOut()');
+  await app.acceptPolicy();
+  await expect(app.changelog).toBeVisible();
+});

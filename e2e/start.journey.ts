@@ -1,0 +1,70 @@
+import { expect, test } from './support/journey';
+
+const USER_RECORD = 'get-user-context-by-auth-header';
+
+test('first start: login, privacy statement, tabs and what is new', async ({ app, home, page }) => {
+  app.expectErrors(401);
+  await page.goto('/');
+  await page.getByRole('textbox').first().fill(home.username);
+  await page.keyboard.press('Enter');
+
+  await expect(app.policy.getByRole('button', { name: 'Zustimmen' })).toBeDisabled();
+  await app.acceptPolicy();
+  await expect(app.tabs.getByRole('button')).toHaveText(['Geräte', 'Räume', 'Szenarien', 'Menü']);
+
+  await expect(app.changelog).toContainText('Schneller am Start');
+  await app.changelog.getByRole('button', { name: 'Weiter' }).click();
+  await expect(app.changelog).toContainText('Ruhigere Funkverbindung');
+  await app.changelog.getByRole('button', { name: 'Schließen' }).click();
+  await expect(app.subtitle).toHaveText('');
+
+  await app.tabs.getByRole('button', { name: 'Räume' }).click();
+  await expect(page.getByRole('heading', { name: 'Räume' })).toBeVisible();
+});
+
+test('warm start: the tabs wait for the user record and for nothing else', async ({
+  app,
+  home,
+  page,
+}) => {
+  await app.startFirst();
+  await home.disturb({ request: '/socket', swallow: true });
+  await home.disturb({ request: 'documents', swallow: true });
+  await home.disturb({ request: USER_RECORD, delay: 700 });
+  const answer = page.waitForResponse(`**/${USER_RECORD}`);
+  await page.reload();
+  await expect(page.locator('hb-loading-screen')).toBeVisible();
+  await expect(app.tabs).toBeHidden();
+
+  await answer;
+  await expect(app.tabs).toBeVisible({ timeout: 300 });
+  await expect(app.subtitle).toHaveText('Verbinden …');
+  await expect(app.policy).toBeHidden();
+});
+
+test('a user record that cannot be had ends at the error page, and a reload starts afresh', async ({
+  app,
+  home,
+  page,
+}) => {
+  await app.startFirst();
+  app.expectErrors(503);
+  await home.disturb({ request: USER_RECORD, status: 503 });
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Unser Server macht Pause' })).toBeVisible();
+  await expect(page.getByText('(CODE 2001)')).toBeVisible();
+
+  await home.calmDown();
+  await page.reload();
+  await expect(app.tabs).toBeVisible();
+});
+
+test('a declined privacy statement is asked for again', async ({ app, home, page }) => {
+  app.expectErrors(401);
+  await app.beLoggedInAs(home.username);
+  await page.goto('/');
+  await app.policy.getByRole('button', { name: 'Ablehnen' }).click();
+  await expect(page.getByRole('heading', { name: 'Schade!' })).toBeVisible();
+  await page.reload();
+  await expect(app.policy).toBeVisible();
+});

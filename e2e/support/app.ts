@@ -1,0 +1,51 @@
+import { expect, type Locator, type Page } from '@playwright/test';
+import type { Home } from './home';
+
+/** What a user sees of the app and does with it. */
+export class App {
+  readonly tabs: Locator;
+  readonly policy: Locator;
+  readonly changelog: Locator;
+  /** Says in the top bar when there is no connection. */
+  readonly subtitle: Locator;
+
+  constructor(
+    readonly page: Page,
+    private readonly home: Home,
+    private readonly expectedErrors: RegExp[],
+  ) {
+    this.tabs = page.locator('hbb-tabbar').getByRole('navigation');
+    this.policy = page.getByRole('dialog', { name: 'Datenschutz' });
+    this.changelog = page.getByRole('dialog', { name: 'Neuigkeiten' });
+    this.subtitle = page.locator('hbb-navigation:visible .hbb-top-bar__subtitle');
+  }
+
+  /** From now on the login page lets this user through without a question. */
+  async beLoggedInAs(username: string): Promise<void> {
+    const url = process.env['APP_URL'];
+    await this.page.context().addCookies([{ name: 'simulated-login', value: username, url }]);
+  }
+
+  /** What the console may say in this journey. */
+  expectErrors(...errors: readonly (RegExp | number)[]): void {
+    for (const error of errors) {
+      const isStatus = typeof error === 'number';
+      this.expectedErrors.push(isStatus ? new RegExp(`status of ${error}|code: ${error}`) : error);
+    }
+  }
+
+  async acceptPolicy(): Promise<void> {
+    await this.policy.getByText('Datenschutzbeauftragte').scrollIntoViewIfNeeded();
+    await this.policy.getByRole('button', { name: 'Zustimmen' }).click();
+  }
+
+  /** Leaves the app as it is on a phone in use: logged in, with all first questions answered. */
+  async startFirst(): Promise<void> {
+    this.expectErrors(401);
+    await this.beLoggedInAs(this.home.username);
+    await this.page.goto('/');
+    await this.acceptPolicy();
+    await this.changelog.getByRole('button', { name: 'Schließen' }).click();
+    await expect(this.tabs).toBeVisible();
+  }
+}

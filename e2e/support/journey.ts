@@ -1,0 +1,30 @@
+import { expect, test as base } from '@playwright/test';
+import { App } from './app';
+import { Home } from './home';
+
+export { expect };
+
+interface Fixtures {
+  app: App;
+  home: Home;
+  /** What the console may say. Anything else fails the journey. */
+  expectedErrors: RegExp[];
+}
+
+export const test = base.extend<Fixtures>({
+  // A browser has no push, and the app says so.
+  expectedErrors: async ({}, use) => use([/Could not get push token/, /Could not get user device/]),
+
+  // The name is its own, so that journeys can run side by side.
+  home: async ({ request }, use, { testId }) => use(new Home(testId, request)),
+
+  app: async ({ page, home, expectedErrors }, use) => {
+    const errors: string[] = [];
+    page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
+    page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
+    await use(new App(page, home, expectedErrors));
+    expect(errors.filter((error) => !expectedErrors.some((known) => known.test(error)))).toEqual(
+      [],
+    );
+  },
+});

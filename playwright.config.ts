@@ -1,0 +1,17 @@
+import { defineConfig } from '@playwright/test';
+
+/** Journeys through the real app in a real browser, against the simulated home. */
+export default defineConfig({
+  testDir: 'e2e',
+  testMatch: '*.journey.ts',
+  globalSetup: './e2e/support/start-home.ts',
+  fullyParallel: true,
+  reporter: 'list',
+  use: {
+    baseURL: process.env['APP_URL'],
+    locale: 'de-DE',
+    viewport: { width: 390, height: 844 },
+    launchOptions: { executablePath: process.env['CHROME_BIN'] },
+    trace: 'retain-on-failure',
+  },
+});
