@@ -2,16 +2,29 @@ import type { Browser, Page } from 'playwright';
 import type { Figure } from './figure';
 import { traceTasks } from './trace';
 
-/** What is dragged on the screen of controls, by its name and the part to take hold of. */
-const controls: Record<string, string> = { slider: '.hbc-slider__button' };
+interface Drag {
+  /** The part to take hold of. */
+  readonly part: string;
+  /** The pixels of each move. */
+  readonly x: number;
+  readonly y: number;
+}
+
+/** What is dragged on the screen of controls. The wheel comes first: its panel closes at any other touch. */
+const controls: Record<string, Drag> = {
+  wheel: { part: 'hbc-wheel >> nth=0', x: 0, y: -2 },
+  slider: { part: '.hbc-slider__button', x: 2, y: 1 },
+  pager: { part: 'hbc-slide-view', x: -2, y: 1 },
+};
 
 /** Whoever drags a control must see it follow in every frame, so the page's work has to fit in one. */
 export async function dragControls(browser: Browser, address: string): Promise<readonly Figure[]> {
-  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
   await page.goto(`${address}?screen=controls`);
+  await page.locator('hbc-select-time input').tap();
   const tasksOf = await traceTasks(browser, async () => {
-    for (const [name, part] of Object.entries(controls)) {
-      for (const direction of [1, -1, 1]) await drag(page, name, part, direction);
+    for (const name of Object.keys(controls)) {
+      for (const direction of [1, -1, 1]) await drag(page, name, direction);
     }
   });
   await page.close();
@@ -25,15 +38,18 @@ export async function dragControls(browser: Browser, address: string): Promise<r
 }
 
 /** Leaves a measure of that name in the trace. */
-async function drag(page: Page, name: string, part: string, direction: number): Promise<void> {
-  const { x, y, width, height } = (await page.locator(part).boundingBox())!;
-  const [left, top] = [x + width / 2, y + height / 2];
-  await page.mouse.move(left, top);
-  await page.mouse.down();
+async function drag(page: Page, name: string, direction: number): Promise<void> {
+  const { part, x, y } = controls[name];
+  const box = (await page.locator(part).boundingBox())!;
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove', step: number) => {
+    const left = box.x + box.width / 2 + step * x * direction;
+    const top = box.y + box.height / 2 + step * y * direction;
+    return finger.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: left, y: top }] });
+  };
+  await touch('touchStart', 0);
   const start = await page.evaluate('performance.now()');
-  for (let step = 1; step <= 100; step++) {
-    await page.mouse.move(left + 2 * step * direction, top + step * direction);
-  }
+  for (let step = 1; step <= 80; step++) await touch('touchMove', step);
   await page.evaluate(`performance.measure("${name}", { start: ${start} })`);
-  await page.mouse.up();
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }
