@@ -39,4 +39,5 @@ export const pages: Record<string, () => Promise<Type<unknown>>> = {
   'controls/wheels-and-pickers': () =>
     import('./pages/wheels-and-pickers.page').then((m) => m.WheelsAndPickersPage),
   'styles/colors': () => import('./pages/colors.page').then((m) => m.ColorsPage),
+  'things/coins': () => import('./pages/coins.page').then((m) => m.CoinsPage),
 };

@@ -28,6 +28,12 @@ export function addBase64Prefix(text: string, kind = 'jpeg;base64,'): string {
   return text.includes('data:image/') ? text : `data:image/${kind}${text}`;
 }
 
+/** For a style such as `background-image`. Null also for a text that is no picture. */
+export function convertImageToStyleUrl(image?: ImageRecord | null): string | null {
+  const text = image?.base64 ?? '';
+  return /^data:image\/[a-z.+-]+;base64,[a-z\d+/]+={0,2}$/i.test(text) ? `url("${text}")` : null;
+}
+
 /** The record for places that only refer to the picture. */
 export function cutBase64FromImage({ base64: _, ...image }: ImageRecord): ImageRecord {
   return image;

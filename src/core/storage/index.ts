@@ -9,6 +9,7 @@ export { IllustrationLoaderService, type IllustrationType } from './illustration
 export { ImageService } from './image.service';
 export {
   addBase64Prefix,
+  convertImageToStyleUrl,
   cutBase64FromImage,
   type ImageRecord,
   isDifferentImage,

@@ -1,0 +1,4 @@
+export { CoinCardComponent } from './coins/coin-card/coin-card.component';
+export { CoinIconComponent } from './coins/coin-icon/coin-icon.component';
+export { CoinImageComponent } from './coins/coin-image/coin-image.component';
+export { type CoinSize } from './coins/coin-style';
