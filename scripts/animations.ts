@@ -43,13 +43,13 @@ function scene(iconId: string, tone: Tone): object {
   );
 }
 
-/** A hamster that trots in its wheel. */
-function hamster(): object {
+/** A hamster in its wheel: it trots, or sits there and wonders why nothing turns. */
+function hamster(trots: boolean): object {
   const rungs = Array.from({ length: 12 }, (_, index) =>
     group({ turn: index * 30 }, line('brand', 4, 'M0,-108V-96')),
   );
   const wheel = group(
-    { at: [140, 126], turn: evenly([0, 0], [4, -360]) },
+    { at: [140, 126], turn: trots ? evenly([0, 0], [4, -360]) : toAndFro(1, 4, 0, 4) },
     line('sand', 14, 'M0,-102A102,102 0 1 1 0,102A102,102 0 1 1 0,-102Z'),
     ...rungs,
   );
@@ -58,11 +58,11 @@ function hamster(): object {
   /** Feet swing to and fro, those with the other `side` the other way. */
   const foot = (x: number, side: 1 | -1) =>
     group(
-      { at: toAndFro(5, 0.8, [x - 10 * side, 213], [x + 10 * side, 213]) },
+      { at: trots ? toAndFro(5, 0.8, [x - 10 * side, 213], [x + 10 * side, 213]) : [x, 215] },
       ellipse('blush', 0, 0, 20, 11),
     );
   const body = group(
-    { at: toAndFro(10, 0.4, [0, 0], [0, -3]) },
+    { at: toAndFro(trots ? 10 : 1, trots ? 0.4 : 4, [0, 0], [0, -3]) },
     ellipse('blush', 84, 182, 16),
     ellipse('honey', 132, 176, 104, 74),
     ellipse('honey', 178, 164, 72, 66),
@@ -75,6 +75,10 @@ function hamster(): object {
     ellipse('cream', 192, 155, 3),
     ellipse('brand', 212, 168, 8, 6),
   );
+  const question = group(
+    { at: toAndFro(1, 4, [104, 92], [104, 84]) },
+    icon('brand', 'question-mark', 56),
+  );
   return drawing(
     280,
     4,
@@ -85,13 +89,15 @@ function hamster(): object {
     body,
     foot(122, -1),
     foot(174, 1),
+    ...(trots ? [] : [question]),
   );
 }
 
 const animations: Record<string, object> = {
+  'error-hamster': hamster(false),
   fail: scene('close-frameless', 'blush'),
   pulse: pulse(),
-  'spinner-hamster': hamster(),
+  'spinner-hamster': hamster(true),
   'spinner-pending': pendingRing(84, 5),
   'spinner-pending-small': pendingRing(32, 3),
   success: scene('checkmark', 'sage'),

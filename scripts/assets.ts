@@ -2,3 +2,4 @@
 // illustration. The npm scripts do it before each build.
 import './animations';
 import './icons';
+import './pictures';

@@ -37,6 +37,7 @@ const files: Record<string, string> = {
   'flush-mount-shutter': 'window-shutter',
   'flush-mount-switch': 'light-switch',
   gateway: 'router-wireless',
+  'foreign-access': 'account-key-outline',
   'location-pin': 'map-marker-outline',
   'lock-closed': 'lock-outline',
   'lock-open': 'lock-open-variant-outline',

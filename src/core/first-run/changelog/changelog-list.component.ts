@@ -45,7 +45,7 @@ const iconForChangelogType: Readonly<Record<string, string>> = {
     h4,
     p {
       min-height: 24px;
-      padding: 0 16px;
+      padding: 0 24px;
     }
 
     p {
