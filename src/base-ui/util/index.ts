@@ -18,4 +18,10 @@ export * as StringUtils from './strings';
 export * as TemperatureUtils from './temperatures';
 export { TemperatureUnit } from './temperatures';
 export * as TypeUtils from './types';
-export { NO_VALUE_PLACEHOLDER, TIME_UNIT_HOURS, valueOrDefault, valuesOf } from './values';
+export {
+  hasSameContent,
+  NO_VALUE_PLACEHOLDER,
+  TIME_UNIT_HOURS,
+  valueOrDefault,
+  valuesOf,
+} from './values';

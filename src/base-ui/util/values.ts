@@ -10,3 +10,8 @@ export function valuesOf<T>(record: Readonly<Record<string, T>> | null | undefin
 export function valueOrDefault<T>(value: T | null | undefined, fallback: T): T {
   return value ?? fallback;
 }
+
+/** For plain records whose fields stand in the same order, as those of one sender do. */
+export function hasSameContent(a: unknown, b: unknown): boolean {
+  return Object.is(a, b) || JSON.stringify(a) === JSON.stringify(b);
+}

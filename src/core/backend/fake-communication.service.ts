@@ -20,6 +20,8 @@ export class FakeCommunicationService implements Pick<
   readonly files: Record<string, unknown> = {};
   /** Results of requests to the gateway, by content type. Others are never answered. */
   readonly results: Record<string, unknown> = {};
+  /** Content types of requests that the gateway refuses. */
+  readonly refused = new Set<string>();
   readonly calls: { call: string; payload?: unknown }[] = [];
 
   readonly event$ = new BehaviorSubject<Message | null>(null);
@@ -70,6 +72,10 @@ export class FakeCommunicationService implements Pick<
 
   requestContent<T>({ header, body }: Message): Observable<Reply<T>> {
     this.calls.push({ call: header.contentType, payload: body });
+    if (this.refused.has(header.contentType)) {
+      const status = HttpStatus.INTERNAL_SERVER_ERROR;
+      return throwError((): Reply => ({ status, header, body: { status } }));
+    }
     if (!(header.contentType in this.results)) return NEVER;
     const result = this.results[header.contentType] as T;
     return of({ status: HttpStatus.OK, header, body: { status: HttpStatus.OK, result } });

@@ -1,18 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import {
-  catchError,
-  defaultIfEmpty,
-  defer,
-  delay,
-  filter,
-  map,
-  mergeMap,
-  type Observable,
-  of,
-  switchMap,
-  take,
-  timeout,
-} from 'rxjs';
+import { defaultIfEmpty, delay, filter, map, of, switchMap, timeout } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import type { LoginResult } from '../backend/auth-wrapper';
 import { CommunicationService } from '../backend/communication.service';
@@ -34,7 +21,7 @@ import type { Action } from './action';
 import * as actions from './app-action-creators';
 import type { GatewayLocation } from './app-constants';
 import type { GatewayReport, User } from './app-state';
-import { type Epic, ofType } from './epics';
+import { type Epic, respondTo } from './epics';
 import { WebsocketStatus } from './statuses';
 import { StoreService } from './store.service';
 
@@ -71,7 +58,7 @@ export class AppEpics {
   private readonly userDevice = inject(UserDeviceStep);
   private readonly welcome = inject(WelcomeStep);
 
-  private readonly getUserInfoEpic = step(
+  private readonly getUserInfoEpic = respondTo(
     actions.getUserInfoInit,
     () => this.communicationService.getRequest<User>(RestEndpoint.USER_CONTEXT),
     // Some networks answer everything with a page of their own.
@@ -86,7 +73,7 @@ export class AppEpics {
     },
   );
 
-  private readonly authenticateUserEpic = step(
+  private readonly authenticateUserEpic = respondTo(
     actions.authenticateUserInit,
     () => this.communicationService.authenticateUser(),
     (result) => this.finishLogin(result),
@@ -97,7 +84,7 @@ export class AppEpics {
     },
   );
 
-  private readonly validateUserCacheEpic = step(
+  private readonly validateUserCacheEpic = respondTo(
     actions.validateUserCacheInit,
     () =>
       this.userAccountService.validateCachedUserData().pipe(
@@ -112,7 +99,7 @@ export class AppEpics {
     },
   );
 
-  private readonly setupSelectedGatewayEpic = step(
+  private readonly setupSelectedGatewayEpic = respondTo(
     actions.setupSelectedGatewayInit,
     () => this.gatewaySetup.setupSelectedGateway(),
     actions.setupSelectedGatewayFinished,
@@ -122,7 +109,7 @@ export class AppEpics {
     },
   );
 
-  private readonly getPushTokenEpic = step(
+  private readonly getPushTokenEpic = respondTo(
     actions.getPushTokenInit,
     () => this.push.startPushInitialization(),
     actions.getPushTokenFinished,
@@ -132,7 +119,7 @@ export class AppEpics {
     },
   );
 
-  private readonly getUserDeviceEpic = step(
+  private readonly getUserDeviceEpic = respondTo(
     actions.getUserDeviceInit,
     () => this.userDevice.initializeUserDeviceLocal(),
     actions.getUserDeviceFinished,
@@ -142,7 +129,7 @@ export class AppEpics {
     },
   );
 
-  private readonly setupUserDeviceEpic = step(
+  private readonly setupUserDeviceEpic = respondTo(
     actions.setupUserDeviceInit,
     () => this.userDevice.setupUserDevice(),
     actions.setupUserDeviceFinished,
@@ -152,7 +139,7 @@ export class AppEpics {
     },
   );
 
-  private readonly getUserGatewayLocationEpic = step(
+  private readonly getUserGatewayLocationEpic = respondTo(
     actions.getUserGatewayLocationInit,
     ({ payload }) =>
       this.communicationService
@@ -170,7 +157,7 @@ export class AppEpics {
     },
   );
 
-  private readonly setupUserGatewayLocationEpic = step(
+  private readonly setupUserGatewayLocationEpic = respondTo(
     actions.setupUserGatewayLocationInit,
     () => this.gatewayLocation.setupUserGatewayLocation(),
     actions.setupUserGatewayLocationFinished,
@@ -180,7 +167,7 @@ export class AppEpics {
     },
   );
 
-  private readonly getBackendConnectionEpic = step(
+  private readonly getBackendConnectionEpic = respondTo(
     actions.establishSocketConnectionInit,
     () =>
       this.store
@@ -196,7 +183,7 @@ export class AppEpics {
     },
   );
 
-  private readonly showLocationRequestScreenEpic = step(
+  private readonly showLocationRequestScreenEpic = respondTo(
     actions.showLocationRequestScreenInit,
     () => this.locationPermission.showLocationRequestScreen(true),
     () => actions.showLocationRequestScreenFinished(null),
@@ -245,26 +232,6 @@ export class AppEpics {
       ? actions.authenticateUserCancel()
       : actions.authenticateUserFinished();
   }
-}
-
-/** One run for each trigger; runs may overlap. */
-function step<P, T>(
-  trigger: { match(action: unknown): action is Action<P> },
-  run: (action: Action<P>) => Observable<T>,
-  finish: (value: T) => Action,
-  fail: (error: unknown) => Action,
-): Epic {
-  return (action$) =>
-    action$.pipe(
-      ofType(trigger),
-      mergeMap((action) =>
-        defer(() => run(action)).pipe(
-          take(1),
-          map(finish),
-          catchError((error: unknown) => of(fail(error))),
-        ),
-      ),
-    );
 }
 
 function toGatewayStatus(body: unknown): Action {

@@ -1,4 +1,5 @@
 import { createReducer, type Draft, isAnyOf } from '@reduxjs/toolkit';
+import { hasSameContent } from '@hb/base-ui/util';
 import * as actions from './app-action-creators';
 import {
   type AppState,
@@ -154,5 +155,5 @@ function report(
 
 /** Keeps a record whose content is the same, so that nobody reacts to a report without news. */
 function update<T, K extends keyof T>(record: T, key: K, value: T[K]): void {
-  if (JSON.stringify(record[key]) !== JSON.stringify(value)) record[key] = value;
+  if (!hasSameContent(record[key], value)) record[key] = value;
 }

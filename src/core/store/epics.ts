@@ -1,12 +1,24 @@
 import { InjectionToken, type Provider, type Type } from '@angular/core';
-import { catchError, filter, type Observable, type OperatorFunction, Subject } from 'rxjs';
+import {
+  catchError,
+  defer,
+  filter,
+  map,
+  mergeMap,
+  type Observable,
+  of,
+  type OperatorFunction,
+  Subject,
+  take,
+} from 'rxjs';
 import type { Action } from './action';
 
 /**
  * An effect: reacts to actions once the reducers are done and answers with further actions. It
  * catches failures inside the run that belongs to one action, or it would miss others meanwhile.
+ * Actions that it emits as a list reach the readers of the store as one change.
  */
-export type Epic = (action$: Observable<Action>) => Observable<Action>;
+export type Epic = (action$: Observable<Action>) => Observable<Action | readonly Action[]>;
 
 export interface EpicSource {
   readonly epics: readonly Epic[];
@@ -30,6 +42,26 @@ export function ofType<A extends Action>(...creators: Creator<A>[]): OperatorFun
   return filter((action): action is A => creators.some((creator) => creator.match(action)));
 }
 
+/** An effect with one run for each trigger, which ends in one action. Runs may overlap. */
+export function respondTo<P, T>(
+  trigger: Creator<Action<P>>,
+  run: (action: Action<P>) => Observable<T>,
+  finish: (value: T) => Action,
+  fail: (error: unknown, action: Action<P>) => Action,
+): Epic {
+  return (action$) =>
+    action$.pipe(
+      ofType(trigger),
+      mergeMap((action) =>
+        defer(() => run(action)).pipe(
+          take(1),
+          map(finish),
+          catchError((error: unknown) => of(fail(error, action))),
+        ),
+      ),
+    );
+}
+
 /**
  * Hands actions to the effects, and theirs to the store, one after the other: what is emitted
  * while something is under way waits its turn.
@@ -40,7 +72,7 @@ export class EpicRunner {
   private running = false;
 
   constructor(
-    private readonly dispatch: (action: Action) => void,
+    private readonly dispatch: (...actions: readonly Action[]) => void,
     private readonly reportError: (error: unknown) => void,
   ) {}
 
@@ -53,7 +85,7 @@ export class EpicRunner {
             return restarted;
           }),
         )
-        .subscribe((action) => this.enqueue(() => this.dispatch(action)));
+        .subscribe((emitted) => this.enqueue(() => this.dispatch(...[emitted].flat())));
     }
   }
 

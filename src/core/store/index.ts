@@ -26,7 +26,7 @@ export {
   type UserGateway,
 } from './app-state';
 export { type EntryMap, type EntryReader } from './entry-reader';
-export { type Epic, ofType, provideEpics } from './epics';
+export { type Epic, ofType, provideEpics, respondTo } from './epics';
 export { addLoadCases, type LoadableState } from './load-cases';
 export { AuthenticationSchemeType, Permission, UserRole, userRolePermissions } from './permissions';
 export {

@@ -1,5 +1,5 @@
 import { InjectionToken, type Provider } from '@angular/core';
-import { combineReducers, type Reducer } from '@reduxjs/toolkit';
+import { combineReducers, createNextState, type Reducer } from '@reduxjs/toolkit';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import type { Action } from './action';
 import { appReducer } from './app.reducer';
@@ -37,13 +37,12 @@ export function sliceSelector<S>(name: string): Selector<S> {
 
 export function createRootReducer(domains: readonly DomainSlice[]): Reducer<RootState> {
   const reduceSlices = combineReducers({
-    app: tolerant(appReducer),
-    ...Object.fromEntries(domains.map(({ name, reducer }) => [name, tolerant(reducer)])),
-    tabbar: tabbarReducer,
+    app: atOnce(tolerant(appReducer)),
+    ...Object.fromEntries(domains.map(({ name, reducer }) => [name, atOnce(tolerant(reducer))])),
+    tabbar: atOnce(tabbarReducer),
   }) as unknown as Reducer<RootState, Action, Partial<RootState>>;
 
   return function reduce(state: RootState | undefined, action): RootState {
-    if (changeAtOnce.match(action)) return action.payload.reduce(reduce, state!);
     if (resetState.match(action)) return reduceSlices(undefined, action);
     // A slice that is left out starts from its initial value.
     if (resetHome.match(action)) {
@@ -51,6 +50,17 @@ export function createRootReducer(domains: readonly DomainSlice[]): Reducer<Root
     }
     return reduceSlices(state, action as Action);
   };
+}
+
+/** Copies a slice only once for several changes, which counts where it holds thousands of things. */
+function atOnce<S>(reducer: Reducer<S>): Reducer<S> {
+  return (state, action) =>
+    changeAtOnce.match(action)
+      ? createNextState(
+          state!,
+          (draft) => action.payload.reduce(reducer, draft as S) as typeof draft,
+        )
+      : reducer(state, action);
 }
 
 /** Reports come from outside. One of the wrong shape changes nothing and stops nobody. */

@@ -33,7 +33,7 @@ export class StoreService {
   private readonly change$ = new Subject<void>();
   private readonly errorHandler = inject(ErrorHandler);
   private readonly epicRunner = new EpicRunner(
-    (action) => this.dispatch(action),
+    (...actions) => this.dispatch(...actions),
     (error) => this.errorHandler.handleError(error),
   );
 

@@ -76,10 +76,9 @@ export const scenariosReducer = createReducer(initialState, (builder) =>
     .addCase(actions.finishTaskCreation, (state) => {
       state.startedTaskCreation = false;
     })
-    .addCase(actions.initializeScenarioTaskCreation, (state, { payload }) => ({
-      ...state,
-      taskCreationState: { config: payload },
-    }))
+    .addCase(actions.initializeScenarioTaskCreation, (state, { payload }) => {
+      Object.assign(state, { taskCreationState: { config: payload } });
+    })
     .addCase(actions.setTaskCreationNavigationTitles, (state, { payload }) => {
       state.taskCreationState.navigationTitles = payload;
     })
