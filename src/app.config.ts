@@ -12,7 +12,7 @@ import { provideFiles, provideTranslations } from '@hb/core/storage';
 import { provideDomainSlice } from '@hb/core/store';
 import { placesReducer } from '@hb/places/data';
 import { scenariosReducer } from '@hb/scenarios/data';
-import { thingsReducer } from '@hb/things/data';
+import { provideThingsData } from '@hb/things/data';
 import { geofencesReducer } from '@hb/users/data';
 
 /** Puts the app together. A domain adds here what it brings: its slice, screens and start-up steps. */
@@ -25,7 +25,7 @@ export const appConfig: ApplicationConfig = {
     provideBackend(),
     provideFiles(),
     provideTranslations(),
-    provideDomainSlice('things', thingsReducer),
+    provideThingsData(),
     provideDomainSlice('places', placesReducer),
     provideDomainSlice('scenarios', scenariosReducer),
     provideDomainSlice('geofences', geofencesReducer),

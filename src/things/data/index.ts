@@ -1,11 +1,50 @@
+/*
+ * The things of the home. `ThingService.thing(uid)` is the signal of one thing, `ThingViewConfigService`
+ * tells how to show it, and `ItemStateChangeService` changes the value of an item.
+ */
 export type {
   Configuration,
+  ConfigurationCommand,
   ConfigurationParameter,
-  Item,
-  ItemState,
-  ItemValueDelegator,
-  Thing,
-  ThingStatus,
   ThingTypeInfo,
+} from './configuration';
+export { createFakeThing } from './fake-thing';
+export {
+  type DecimalValue,
+  type ImageValue,
+  type Item,
+  ItemAccessMode,
+  ItemCategory,
+  type ItemState,
+  ItemStateType,
+  type PushValue,
+} from './item';
+export {
+  type DisplayParams,
+  getItemConfiguration,
+  type ItemCategoryConfig,
+} from './item-category-config';
+export { DecimalItemStateAdapterService } from './item-state-adapters/decimal-item-state-adapter.service';
+export { SpectrumCategory } from './item-state-adapters/spectrum';
+export { ItemStateChangeService } from './item-state-change.service';
+export type { ControlMapping } from './item-tiles';
+export type { ItemValueDelegator } from './item-value-delegator';
+export * from './items-of-thing';
+export { provideThingsData } from './provide-things-data';
+export {
+  type Thing,
+  ThingCategory,
+  ThingPropertyName,
+  type ThingStatus,
+  ThingStatusDetailInfo,
+  ThingStatusValue,
 } from './thing';
-export { type BindingState, selectThings, thingsReducer, type ThingsState } from './things.reducer';
+export { ThingActions } from './thing.actions';
+export { getThingConfigEntry } from './thing-category-config';
+export type { ThingCoin } from './thing-coin';
+export type { ThingMetaInfo } from './thing-meta-info';
+export { getInfoModal, isWakeUpThing, type ThingInfoModal, ThingUIStatus } from './thing-ui-status';
+export { itemUIDtoThingUID, thingDefinitionUIDToThingTypeUID } from './thing-uids';
+export { ThingViewConfigService } from './thing-view-config.service';
+export { ThingService } from './thing.service';
+export { selectThings, type ThingsState } from './things.reducer';

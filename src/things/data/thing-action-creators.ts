@@ -1,39 +1,94 @@
+import type { ReplyBody } from '@hb/core/backend';
 import { createAction, type EntryMap } from '@hb/core/store';
-import type { ItemValueDelegator, Thing, ThingTypeInfo } from './thing';
+import type { ThingTypeInfo } from './configuration';
+import type { ItemValueDelegator } from './item-value-delegator';
+import type { Thing } from './thing';
+
+/* Loading */
 
 export const getThingsInit = createAction<unknown>('GET_THINGS_INIT');
 export const getThingsAfter = createAction<EntryMap<Thing>>('GET_THINGS_AFTER');
 export const getThingsError = createAction<string>('GET_THINGS_ERROR');
 export const getCachedThingsInit = createAction('GET_CACHED_THINGS_INIT');
 export const getCachedThingsFinished = createAction<EntryMap<Thing>>('GET_CACHED_THINGS_FINISHED');
+export const loadThingTypeInfos = createAction<readonly ThingTypeInfo[] | null>(
+  'LOAD_THING_TYPE_INFOS',
+);
+
+/* What the gateway reports */
 
 export const addThing = createAction<Thing>('ADD_THING');
 export const deleteThing = createAction<string>('DELETE_THING');
 export const clearRemovedThing = createAction('CLEAR_REMOVED_THING');
-export const setThingsPending = createAction<null>('SET_THINGS_PENDING');
 export const setThingAttribute = createAction<{
   thingUID: string;
   attribute: string;
   value: unknown;
 }>('SET_THING_ATTRIBUTE');
 
-interface ItemChange {
-  itemUID: string;
-  value?: unknown;
-  lastUpdatedValueDate?: string;
+export interface ItemChange {
+  readonly itemUID: string;
+  /** In the form that belongs to the item. */
+  readonly value?: unknown;
+  readonly lastUpdatedValueDate?: string;
 }
 /** The value that a change is heading for. */
 export const setItemStateTargetValue = createAction<ItemChange>('SET_ITEM_STATE_TARGET_VALUE');
+export const clearItemStateTargetValue = createAction<string>('CLEAR_ITEM_STATE_TARGET_VALUE');
 export const setItemStateValue = createAction<ItemChange>('SET_ITEM_STATE_VALUE');
 
-export const setConfigurationParameter = createAction<{
-  configurationParameterUID: string;
-  value: unknown;
-  targetValue: unknown;
-}>('SET_CONFIGURATION_PARAMETER');
-export const loadThingTypeInfos = createAction<readonly ThingTypeInfo[] | null>(
-  'LOAD_THING_TYPE_INFOS',
+interface ConfigurationChange {
+  readonly configurationParameterUID: string;
+  readonly value: unknown;
+}
+export const setConfigurationParameter = createAction<
+  ConfigurationChange & { readonly targetValue: unknown }
+>('SET_CONFIGURATION_PARAMETER');
+
+/* Commands. The store follows when the gateway reports the change. */
+
+export const updateItemStateValueInit = createAction<ItemChange>('UPDATE_ITEM_STATE_VALUE_INIT');
+export const updateItemStateValueFinished = createAction<ReplyBody>(
+  'UPDATE_ITEM_STATE_VALUE_FINISHED',
 );
+/** With the payload of the change that was refused, the very same record. */
+export const updateItemStateValueFailed = createAction<ItemChange>(
+  'UPDATE_ITEM_STATE_VALUE_FAILED',
+);
+
+export interface LabelChange {
+  readonly thingUID: string;
+  readonly label: string;
+}
+export const updateThingLabelInit = createAction<LabelChange>('UPDATE_THING_LABEL_INIT');
+export const updateThingLabelSuccess = createAction<ReplyBody>('UPDATE_THING_LABEL_SUCCESS');
+export const updateThingLabelError = createAction<LabelChange>('UPDATE_THING_LABEL_ERROR');
+
+interface DeletableChange {
+  readonly thingUID: string;
+  readonly deletable: boolean;
+}
+export const changeThingDeletableInit = createAction<DeletableChange>(
+  'CHANGE_THING_DELETABLE_INIT',
+);
+export const changeThingDeletableSuccess = createAction<ReplyBody>(
+  'CHANGE_THING_DELETABLE_SUCCESS',
+);
+export const changeThingDeletableError = createAction<DeletableChange>(
+  'CHANGE_THING_DELETABLE_ERROR',
+);
+
+export const updateConfigurationParameterInit = createAction<ConfigurationChange>(
+  'UPDATE_CONFIGURATION_PARAMETER_INIT',
+);
+export const updateConfigurationParameterFinished = createAction<ReplyBody>(
+  'UPDATE_CONFIGURATION_PARAMETER_FINISHED',
+);
+export const updateConfigurationParameterFailed = createAction<ConfigurationChange>(
+  'UPDATE_CONFIGURATION_PARAMETER_FAILED',
+);
+
+/* Links between the values of two things */
 
 export const itemValueDelegatorsGetAllFinished = createAction<readonly ItemValueDelegator[]>(
   'ITEM_VALUE_DELEGATORS_GET_ALL_FINISHED',
@@ -49,7 +104,8 @@ export const itemValueDelegatorRecipientsChanged = createAction<ItemValueDelegat
   'ITEM_VALUE_DELEGATOR_RECIPIENTS_CHANGED',
 );
 
-/** The working data of the pairing wizard. */
+/* The working data of the pairing wizard */
+
 export const setThingRepository = createAction<unknown>('SET_THING_REPOSITORY');
 export const addBindingVariable = createAction<{ key: string; value: unknown }>(
   'ADD_BINDING_VARIABLE',

@@ -1,16 +1,19 @@
+import { ItemCategory } from './item';
+import { createFakeThing } from './fake-thing';
 import type { Thing } from './thing';
 import * as actions from './thing-action-creators';
 import { thingsReducer } from './things.reducer';
 
 const parameter = { uid: '', value: 1, targetValue: null };
+const { items, ...rest } = createFakeThing([[ItemCategory.DIMMER, 10]], { uid: 'a:b' });
+const item = items['a:b:0'];
 const lamp: Thing = {
-  uid: 'a:b',
-  status: { value: 'ONLINE', detailInfo: 'NONE' },
+  ...rest,
   items: {
-    'a:b:c': {
-      uid: 'a:b:c',
-      state: { value: 10, targetValue: 50, lastUpdatedValueDate: 'then' },
-      configuration: { parameters: [{ ...parameter, uid: 'item-config:k:a:b:c:p' }] },
+    'a:b:0': {
+      ...item,
+      state: { ...item.state, value: 10, targetValue: 50, lastUpdatedValueDate: 'then' },
+      configuration: { parameters: [{ ...parameter, uid: 'item-config:k:a:b:0:p' }] },
     },
   },
   configuration: { parameters: [{ ...parameter, uid: 'thing-config:k:a:b:p' }] },
@@ -20,27 +23,28 @@ const state = thingsReducer(undefined, actions.addThing(lamp));
 it.each([
   [
     'a reached value',
-    actions.setItemStateValue({ itemUID: 'a:b:c', value: 0, lastUpdatedValueDate: 'now' }),
+    actions.setItemStateValue({ itemUID: 'a:b:0', value: 0, lastUpdatedValueDate: 'now' }),
     { value: 0, targetValue: null, lastUpdatedValueDate: 'now' },
   ],
   [
     'a new target',
-    actions.setItemStateTargetValue({ itemUID: 'a:b:c', value: false }),
+    actions.setItemStateTargetValue({ itemUID: 'a:b:0', value: false }),
     { value: 10, targetValue: false, lastUpdatedValueDate: 'then' },
   ],
   [
     'a sign of life without a value',
-    actions.setItemStateValue({ itemUID: 'a:b:c', value: null, lastUpdatedValueDate: 'now' }),
+    actions.setItemStateValue({ itemUID: 'a:b:0', value: null, lastUpdatedValueDate: 'now' }),
     { value: 10, targetValue: 50, lastUpdatedValueDate: 'now' },
   ],
 ])('stores %s', (_name, action, expected) => {
-  expect(thingsReducer(state, action).map['a:b'].items['a:b:c'].state).toEqual(expected);
+  const { state: stored } = thingsReducer(state, action).map['a:b'].items['a:b:0'];
+  expect(stored).toMatchObject(expected);
 });
 
-it.each(['thing-config:k:a:b:p', 'item-config:k:a:b:c:p'])('finds the parameter %s', (uid) => {
+it.each(['thing-config:k:a:b:p', 'item-config:k:a:b:0:p'])('finds the parameter %s', (uid) => {
   const change = { configurationParameterUID: uid, value: 2, targetValue: 3 };
   const { map } = thingsReducer(state, actions.setConfigurationParameter(change));
-  const configurations = [map['a:b'].configuration, map['a:b'].items['a:b:c'].configuration];
+  const configurations = [map['a:b'].configuration, map['a:b'].items['a:b:0'].configuration];
   expect(configurations.flatMap((configuration) => configuration?.parameters)).toContainEqual({
     uid,
     value: 2,
@@ -49,7 +53,7 @@ it.each(['thing-config:k:a:b:p', 'item-config:k:a:b:c:p'])('finds the parameter 
 });
 
 it.each([
-  actions.setItemStateValue({ itemUID: 'x:y:c', value: 1 }),
+  actions.setItemStateValue({ itemUID: 'x:y:0', value: 1 }),
   actions.setThingAttribute({ thingUID: 'x:y', attribute: 'label', value: 'Lampe' }),
   actions.setConfigurationParameter({
     configurationParameterUID: 'thing-config:a:b:p',

@@ -1,8 +1,12 @@
 import { createReducer, type Draft, isAnyOf } from '@reduxjs/toolkit';
-import { StringUtils } from '@hb/base-ui/util';
 import { addLoadCases, type LoadableState, LoadStatus, sliceSelector } from '@hb/core/store';
-import type { Configuration, Item, ItemValueDelegator, Thing, ThingTypeInfo } from './thing';
+import type { Configuration, ThingTypeInfo } from './configuration';
+import type { Item } from './item';
+import type { ItemValueDelegator } from './item-value-delegator';
+import type { Thing } from './thing';
 import * as actions from './thing-action-creators';
+import type { LabelChange } from './thing-action-creators';
+import { transferToThingUid } from './thing-uids';
 
 export interface ThingsState extends LoadableState<Thing> {
   bindingState: BindingState;
@@ -10,6 +14,8 @@ export interface ThingsState extends LoadableState<Thing> {
   thingRepository: unknown;
   thingTypeInfos: Record<string, ThingTypeInfo>;
   itemValueDelegators: Record<string, ItemValueDelegator>;
+  /** The last new name that the gateway did not take, a new record each time. */
+  refusedLabel: LabelChange | null;
 }
 
 /** The working data of the pairing wizard. */
@@ -46,6 +52,7 @@ const initialState: ThingsState = {
   thingTypeInfos: {},
   requestError: null,
   itemValueDelegators: {},
+  refusedLabel: null,
 };
 
 export const thingsReducer = createReducer(initialState, (builder) =>
@@ -66,21 +73,23 @@ export const thingsReducer = createReducer(initialState, (builder) =>
     .addCase(actions.clearRemovedThing, ({ bindingState }) => {
       bindingState.removedThing = null;
     })
-    .addCase(actions.setThingsPending, ({ map }) => {
-      for (const { status } of Object.values(map)) {
-        if (status) status.detailInfo = 'VALUE_PENDING';
-      }
-    })
     .addCase(actions.setThingAttribute, ({ map }, { payload: { thingUID, attribute, value } }) => {
       if (map[thingUID] && attribute && value != null) {
         Object.assign(map[thingUID], { [attribute]: value });
       }
+    })
+    .addCase(actions.updateThingLabelError, (state, { payload }) => {
+      state.refusedLabel = payload;
     })
     .addCase(actions.setItemStateTargetValue, ({ map }, { payload }) => {
       const state = findItem(map, payload.itemUID)?.state;
       if (!state) return;
       if (payload.value != null) state.targetValue = payload.value;
       if (payload.lastUpdatedValueDate) state.lastUpdatedValueDate = payload.lastUpdatedValueDate;
+    })
+    .addCase(actions.clearItemStateTargetValue, ({ map }, { payload: uid }) => {
+      const state = findItem(map, uid)?.state;
+      if (state) state.targetValue = null;
     })
     .addCase(actions.setItemStateValue, ({ map }, { payload }) => {
       const state = findItem(map, payload.itemUID)?.state;
@@ -153,14 +162,14 @@ function byUid<T extends { uid: string }>(records: readonly T[]): Record<string,
 }
 
 function findItem(map: ThingMap, itemUID: string): Draft<Item> | undefined {
-  return map[StringUtils.cutAfterLast(itemUID, ':')]?.items[itemUID];
+  return map[transferToThingUid(itemUID)]?.items[itemUID];
 }
 
 /**
  * The uid of a parameter reads "thing-config:…:<thing uid>:<name>" or "item-config:…:<item uid>:<name>".
  * A thing's uid has two or three segments, an item's one more.
  */
-function findConfiguration(map: ThingMap, parameterUID: string): Configuration | undefined {
+function findConfiguration(map: ThingMap, parameterUID: string): Draft<Configuration> | undefined {
   const segments = parameterUID.split(':');
   const owner = (length: number) => segments.slice(2, 2 + length).join(':');
   if (segments.length < 5) return undefined;

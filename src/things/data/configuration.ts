@@ -1,0 +1,56 @@
+/** The settings of a thing or an item, and what it can be told to do once. */
+export interface Configuration {
+  readonly parameters?: ConfigurationParameter[];
+  readonly commands?: ConfigurationCommand[];
+}
+
+export interface ConfigurationParameter {
+  readonly uid: string;
+  readonly configurationParameterTypeUID?: string;
+  readonly name?: string;
+  readonly type?: 'BOOLEAN' | 'DECIMAL' | 'ENUMERATION' | 'TEXT';
+  readonly accessType?: 'READ' | 'WRITE' | 'READ_WRITE';
+  readonly value: unknown;
+  /** The value that is being set. */
+  readonly targetValue: unknown;
+  readonly defaultValue?: unknown;
+  readonly constraints?: { readonly entries?: unknown[] };
+}
+
+export interface ConfigurationCommand {
+  readonly uid: string;
+  readonly configurationCommandTypeUID: string;
+  readonly name?: string;
+}
+
+/** What all things of one type have in common. */
+export interface ThingTypeInfo {
+  readonly uid: string;
+  readonly configurationParameterTypes?: ConfigurationParameterType[];
+  readonly configurationCommandTypes?: {
+    readonly uid: string;
+    readonly title: string;
+    readonly actionTitle: string;
+    readonly displayedProperties?: string[];
+  }[];
+  readonly wizards?: {
+    readonly title: string;
+    readonly actionTitle: string;
+    readonly displayedProperties?: string[];
+  }[];
+  /** Which of its items can pass on their value to others, or receive one. */
+  readonly itemValueDelegations?: {
+    readonly itemTypeUID: string;
+    readonly emitter: boolean;
+    readonly receiver: boolean;
+  }[];
+}
+
+export interface ConfigurationParameterType {
+  readonly uid: string;
+  readonly visibility: boolean;
+  readonly title: string;
+  readonly valueTitle?: string;
+  readonly actionTitle?: string;
+  readonly values?: { readonly id: string; readonly name: string }[];
+}

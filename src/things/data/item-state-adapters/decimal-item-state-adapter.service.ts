@@ -1,0 +1,65 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { NumberUtils, TypeUtils } from '@hb/base-ui/util';
+import type { DecimalValue, Item, ItemState } from '../item';
+import type { DisplayParams } from '../item-category-config';
+import { type ItemStateAdapter, NO_VALUE } from './item-state-adapter';
+import { findSpectrumLabel, type SpectrumCategory } from './spectrum';
+
+const MOST_FRACTION_DIGITS = 10;
+
+/** Numbers, most of them with a unit. */
+@Injectable({ providedIn: 'root' })
+export class DecimalItemStateAdapterService implements ItemStateAdapter<number> {
+  private readonly translateService = inject(TranslateService);
+
+  getValue({ targetValue, value }: ItemState): number | null {
+    const number = numberOf(targetValue) ?? numberOf(value);
+    return TypeUtils.isNumber(number) ? number : null;
+  }
+
+  /** Such as "21,3 °C", or a word for a category with a spectrum. */
+  getDisplayValue(state: ItemState, { round, spectrumCategory }: DisplayParams = {}): string {
+    if (spectrumCategory) return this.getSpectrumDisplayValue(state, spectrumCategory);
+    const unit = this.getDisplayUnit(state);
+    const number = this.getFormattedValue(state, round);
+    return unit ? `${number} ${unit}` : number;
+  }
+
+  getFormattedValue(state: ItemState, round = MOST_FRACTION_DIGITS): string {
+    return NumberUtils.format(this.getValue(state), round) ?? NO_VALUE;
+  }
+
+  /** Empty for a number without a unit. */
+  getDisplayUnit(state: ItemState): string {
+    const unit = unitOf(state);
+    return unit ? this.translateService.instant(`MEASUREMENT_UNIT.${unit}`) : '';
+  }
+
+  /** The name of the spectrum's part, such as "CLOUDY". */
+  getSpectrumValue(state: ItemState, category: SpectrumCategory): string | null {
+    const value = this.getValue(state);
+    return value === null ? null : findSpectrumLabel(value, unitOf(state), category);
+  }
+
+  getSpectrumDisplayValue(state: ItemState, category: SpectrumCategory): string {
+    const label = this.getSpectrumValue(state, category);
+    if (!label) return NO_VALUE;
+    const key = `MEASUREMENT_SPECTRUM.${category}.${label}`;
+    return this.translateService.instant(key, { VALUE: this.getValue(state) });
+  }
+
+  createValue({ state, properties }: Item, value: unknown): DecimalValue | undefined {
+    if (!TypeUtils.isNumber(value)) return undefined;
+    const unit = unitOf(state) ?? properties?.VALUE_UNIT;
+    return { ...(state.value as DecimalValue | null), ...(unit && { unit }), decimalNumber: value };
+  }
+}
+
+function numberOf(value: unknown): unknown {
+  return (value as DecimalValue | null)?.decimalNumber;
+}
+
+function unitOf({ value, targetValue }: ItemState): string | undefined {
+  return (value as DecimalValue | null)?.unit ?? (targetValue as DecimalValue | null)?.unit;
+}

@@ -1,0 +1,17 @@
+import type { Item, ItemState } from '../item';
+import type { DisplayParams } from '../item-category-config';
+
+/**
+ * Knows one form of item values. While a change is under way, its target counts as the value. One
+ * instance serves all items, so it keeps nothing of them.
+ */
+export interface ItemStateAdapter<V = unknown> {
+  /** Null, or an empty text, while there is none. */
+  getValue(state: ItemState): V | null;
+  getDisplayValue(state: ItemState, params?: DisplayParams): string;
+  /** The value as the gateway takes it; absent when it is none for this item. */
+  createValue(item: Item, value: unknown): unknown;
+}
+
+/** Shown for a value that nobody knows. */
+export const NO_VALUE = '-';

@@ -1,0 +1,24 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import type { Item, ItemState } from '../item';
+import { type ItemStateAdapter, NO_VALUE } from './item-state-adapter';
+
+@Injectable({ providedIn: 'root' })
+export class TextItemStateAdapterService implements ItemStateAdapter<string> {
+  private readonly translateService = inject(TranslateService);
+
+  getValue({ targetValue, value }: ItemState): string {
+    const text = targetValue ?? value;
+    return typeof text === 'string' ? text : '';
+  }
+
+  /** The values name their own translation keys. */
+  getDisplayValue(state: ItemState): string {
+    const text = this.getValue(state);
+    return text ? this.translateService.instant(text.toUpperCase()) : NO_VALUE;
+  }
+
+  createValue(_item: Item, value: unknown): unknown {
+    return value ?? undefined;
+  }
+}

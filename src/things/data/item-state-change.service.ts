@@ -1,0 +1,94 @@
+import { inject, Injectable } from '@angular/core';
+import { map } from 'rxjs';
+import { hasSameContent, valuesOf } from '@hb/base-ui/util';
+import { type Action, type Epic, ofType, StoreService } from '@hb/core/store';
+import type { Item } from './item';
+import type { Thing, ThingStatus } from './thing';
+import {
+  clearItemStateTargetValue,
+  type ItemChange,
+  setItemStateTargetValue,
+  setThingAttribute,
+  updateItemStateValueFailed,
+  updateItemStateValueInit,
+} from './thing-action-creators';
+import { getThingUIStatus, PENDING_STATUS, ThingUIStatus } from './thing-ui-status';
+import { transferToThingUid } from './thing-uids';
+import { ThingService } from './thing.service';
+import { selectThings } from './things.reducer';
+
+/**
+ * The road of every change that a user makes to the value of an item. Screens show the new value at
+ * once, and the thing as pending until the gateway reports its status. What the gateway refuses is
+ * taken back. Whether the thing takes commands at the moment is for the caller to ask.
+ */
+@Injectable({ providedIn: 'root' })
+export class ItemStateChangeService {
+  private readonly store = inject(StoreService);
+  private readonly thingService = inject(ThingService);
+
+  /** Of each item. When an earlier change is refused, there is nothing to take back. */
+  private readonly latestChanges = new Map<string, ItemChange>();
+  /** What the things were before this service marked them as pending. */
+  private readonly formerStatus = new Map<string, ThingStatus>();
+
+  readonly epics: readonly Epic[] = [
+    (action$) =>
+      action$.pipe(
+        ofType(updateItemStateValueFailed),
+        map(({ payload }) => this.takeBack(payload)),
+      ),
+  ];
+
+  /** Takes a plain value, such as true or 21.5. One that does not suit the item is not sent. */
+  changeItemState(item: Item, value: unknown): void {
+    const itemValue = this.thingService.createItemValue(item, value);
+    if (itemValue !== undefined) this.show({ itemUID: item.uid, value: itemValue });
+  }
+
+  /** For keys, which fall back by themselves. Both values are in the form of the item. */
+  pushAndResetItemState(itemUID: string, pushValue: unknown, resetValue: unknown): void {
+    this.show({ itemUID, value: pushValue });
+    this.store.dispatch(updateItemStateValueInit({ itemUID, value: resetValue }));
+  }
+
+  private show(change: ItemChange): void {
+    const thing = this.findThing(change);
+    if (!thing) return;
+    this.latestChanges.set(change.itemUID, change);
+    const actions: Action[] = [setItemStateTargetValue(change), updateItemStateValueInit(change)];
+    if (getThingUIStatus(thing) === ThingUIStatus.NORMAL) {
+      this.formerStatus.set(thing.uid, thing.status!);
+      actions.push(setStatus(thing, PENDING_STATUS));
+    }
+    this.store.dispatch(...actions);
+  }
+
+  /** Nothing when the item has another target by now. */
+  private takeBack(change: ItemChange): Action[] {
+    const { itemUID, value } = change;
+    const thing = this.findThing(change);
+    const isLatest = this.latestChanges.get(itemUID) === change;
+    if (!thing || !isLatest || !hasSameContent(targetOf(thing.items[itemUID]), value)) return [];
+
+    const actions: Action[] = [clearItemStateTargetValue(itemUID)];
+    const others = valuesOf(thing.items).filter(({ uid }) => uid !== itemUID);
+    // Another status would be the gateway's own word.
+    if (thing.status === PENDING_STATUS && others.every((item) => targetOf(item) == null)) {
+      actions.push(setStatus(thing, this.formerStatus.get(thing.uid)!));
+    }
+    return actions;
+  }
+
+  private findThing({ itemUID }: ItemChange): Thing | undefined {
+    return selectThings(this.store.getState()).map[transferToThingUid(itemUID)];
+  }
+}
+
+function targetOf(item: Item | undefined): unknown {
+  return item?.state.targetValue;
+}
+
+function setStatus({ uid }: Thing, value: ThingStatus): Action {
+  return setThingAttribute({ thingUID: uid, attribute: 'status', value });
+}

@@ -1,0 +1,71 @@
+import { ArrayUtils, NumberUtils, valuesOf } from '@hb/base-ui/util';
+import { ItemCategory } from './item';
+import { type ControlMapping, determineControlMappings } from './item-tiles';
+import type { Thing } from './thing';
+import {
+  getThingConfigEntry,
+  type ThingCategoryConfig,
+  type ThingVariant,
+} from './thing-category-config';
+
+/** How one thing is shown, as its category, its items and its properties decide. */
+export interface SpecificThingConfig extends Pick<
+  ThingCategoryConfig,
+  'defaultIcon' | 'defaultLabel' | 'defaultLabelParams' | 'coinConfiguration'
+> {
+  /** Every item stands in exactly one of them. */
+  readonly controlMappings: readonly ControlMapping[];
+  /** The categories of its items, the most important one first. */
+  readonly itemCategoriesPriority: readonly ItemCategory[];
+}
+
+export function createSpecificThingConfig(thing: Thing): SpecificThingConfig {
+  const entry = getThingConfigEntry(thing.category);
+  const variant = chooseVariant(entry.variants ?? [], thing);
+  const { highOrderItemCategories, lowOrderItemCategories, ...look } = {
+    ...entry,
+    ...variant?.look,
+  };
+  return {
+    defaultIcon: look.defaultIcon,
+    defaultLabel: look.defaultLabel,
+    defaultLabelParams: look.defaultLabelParams,
+    coinConfiguration: look.coinConfiguration,
+    controlMappings: determineControlMappings(thing.items),
+    itemCategoriesPriority: sortCategories(
+      categoriesOf(thing),
+      highOrderItemCategories,
+      lowOrderItemCategories,
+    ),
+  };
+}
+
+function categoriesOf({ items }: Thing): ItemCategory[] {
+  return valuesOf(items).map(({ category }) => category);
+}
+
+/** The one that asks for most, the first of equals. */
+function chooseVariant(variants: readonly ThingVariant[], thing: Thing): ThingVariant | undefined {
+  const scores = variants.map((variant) => rate(variant, thing));
+  const best = Math.max(0, ...scores);
+  return best > 0 ? variants[scores.indexOf(best)] : undefined;
+}
+
+/** The number of conditions that the thing meets, or 0 when it misses one. */
+function rate({ conditions }: ThingVariant, thing: Thing): number {
+  if (!NumberUtils.isSubset(conditions.itemCategories, categoriesOf(thing))) return 0;
+  // A thing that tells nothing of its layout may have any.
+  const expected = Object.entries(thing.properties ? (conditions.properties ?? {}) : {});
+  const properties: Readonly<Record<string, string>> = thing.properties ?? {};
+  if (expected.some(([name, value]) => properties[name] !== value)) return 0;
+  return conditions.itemCategories.length + expected.length;
+}
+
+function sortCategories(
+  present: readonly ItemCategory[],
+  first: readonly ItemCategory[],
+  last: readonly ItemCategory[] = [],
+): ItemCategory[] {
+  const others = ArrayUtils.difference(Object.values(ItemCategory), [...first, ...last]);
+  return ArrayUtils.intersection([...first, ...others, ...last], present);
+}

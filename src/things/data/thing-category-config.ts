@@ -1,0 +1,207 @@
+import { ItemCategory } from './item';
+import { type ThingCategory, ThingPropertyName } from './thing';
+
+const { ALARM, BATTERY, CONTACT, DEWPOINT, DIMMER, HUMIDITY, IMAGE, KEY, MOTION } = ItemCategory;
+const { SHUTTER, SMOKE, SWITCH, TEMPERATURE, TEMPERATURE_SETPOINT, VIDEO, WATER } = ItemCategory;
+
+/** How the things of one category are shown. */
+export interface ThingCategoryConfig extends ThingLook {
+  /** Placeholders of the label, each with the property that fills it. */
+  readonly defaultLabelParams?: Readonly<Record<string, ThingPropertyName>>;
+  /** The items that count least, in this order. */
+  readonly lowOrderItemCategories?: readonly ItemCategory[];
+  /** A translation key for the end of the pairing. */
+  readonly bindingSuccessMessage?: string;
+  /** Things of the category that look otherwise. */
+  readonly variants?: readonly ThingVariant[];
+}
+
+interface ThingLook {
+  readonly defaultIcon: string;
+  /** A translation key. */
+  readonly defaultLabel: string;
+  /** The items that count most, in this order. */
+  readonly highOrderItemCategories: readonly ItemCategory[];
+  readonly coinConfiguration: CoinConfiguration;
+}
+
+export interface CoinConfiguration {
+  /** Its name in the registry of the coins. */
+  readonly componentType: string;
+  /** Whether the card warns while the thing's most important item is on. */
+  readonly warningOnActive: boolean;
+}
+
+export interface ThingVariant {
+  readonly conditions: {
+    /** Each one needs an item of its own. */
+    readonly itemCategories: readonly ItemCategory[];
+    readonly properties?: Readonly<Partial<Record<ThingPropertyName, string>>>;
+  };
+  /** What is different. */
+  readonly look: Partial<ThingLook>;
+}
+
+function coin(kind: string, warningOnActive = false): CoinConfiguration {
+  return { componentType: `ThingCoin${kind}Component`, warningOnActive };
+}
+
+const thingCategoryConfig: Readonly<Record<string, ThingCategoryConfig>> = {
+  UNKNOWN: {
+    defaultIcon: 'no-support',
+    defaultLabel: 'THING_CATEGORIES.UNKNOWN',
+    highOrderItemCategories: [],
+    lowOrderItemCategories: [BATTERY],
+    coinConfiguration: coin('Icon'),
+  },
+  POWER_OUTLET: {
+    defaultIcon: 'thing_power-outlet',
+    defaultLabel: 'THING_CATEGORIES.POWER_OUTLET',
+    highOrderItemCategories: [SWITCH],
+    coinConfiguration: coin('Change'),
+  },
+  SMOKE_DETECTOR: {
+    defaultIcon: 'thing_smoke-detector',
+    defaultLabel: 'THING_CATEGORIES.SMOKE_DETECTOR',
+    highOrderItemCategories: [SMOKE],
+    lowOrderItemCategories: [BATTERY],
+    coinConfiguration: coin('Pulse', true),
+  },
+  MOTION_DETECTOR: {
+    defaultIcon: 'thing_motion-detector',
+    defaultLabel: 'THING_CATEGORIES.MOTION_DETECTOR',
+    highOrderItemCategories: [MOTION],
+    lowOrderItemCategories: [BATTERY],
+    coinConfiguration: coin('Pulse'),
+  },
+  WATER_DETECTOR: {
+    defaultIcon: 'thing_water-detector',
+    defaultLabel: 'THING_CATEGORIES.WATER_DETECTOR',
+    highOrderItemCategories: [WATER],
+    lowOrderItemCategories: [BATTERY],
+    coinConfiguration: coin('Pulse'),
+  },
+  HUMIDITY_DETECTOR: {
+    defaultIcon: 'thing_humidity-detector',
+    defaultLabel: 'THING_CATEGORIES.HUMIDITY_DETECTOR',
+    highOrderItemCategories: [HUMIDITY, DEWPOINT],
+    lowOrderItemCategories: [BATTERY],
+    coinConfiguration: coin('Single'),
+  },
+  CONTACT_DETECTOR: {
+    defaultIcon: 'thing_contact-detector',
+    defaultLabel: 'THING_CATEGORIES.CONTACT_DETECTOR',
+    highOrderItemCategories: [CONTACT],
+    lowOrderItemCategories: [BATTERY],
+    coinConfiguration: coin('Single'),
+  },
+  RADIATOR_CONTROL: {
+    defaultIcon: 'thing_radiator-control',
+    defaultLabel: 'THING_CATEGORIES.RADIATOR_CONTROL',
+    highOrderItemCategories: [TEMPERATURE_SETPOINT, TEMPERATURE],
+    lowOrderItemCategories: [BATTERY],
+    coinConfiguration: coin('Single'),
+  },
+  ROOM_THERMOSTAT: {
+    defaultIcon: 'thing_room-thermostat',
+    defaultLabel: 'THING_CATEGORIES.ROOM_THERMOSTAT',
+    highOrderItemCategories: [TEMPERATURE_SETPOINT, TEMPERATURE],
+    lowOrderItemCategories: [BATTERY],
+    coinConfiguration: coin('Single'),
+  },
+  WALL_SWITCH: {
+    defaultIcon: 'thing_wall-switch',
+    defaultLabel: 'THING_CATEGORIES.WALL_SWITCH_DETAIL',
+    defaultLabelParams: {
+      column: ThingPropertyName.KEY_LAYOUT_NUMBER_COLUMNS,
+      row: ThingPropertyName.KEY_LAYOUT_NUMBER_ROWS,
+    },
+    highOrderItemCategories: [KEY],
+    lowOrderItemCategories: [BATTERY],
+    coinConfiguration: coin('Icon'),
+    variants: [
+      {
+        conditions: { itemCategories: [DIMMER, SWITCH] },
+        look: {
+          defaultIcon: 'flush-mount-dimmer',
+          defaultLabel: 'THING_CATEGORIES.DIMMER',
+          highOrderItemCategories: [SWITCH, DIMMER],
+          coinConfiguration: coin('Change'),
+        },
+      },
+      {
+        conditions: { itemCategories: [SWITCH] },
+        look: {
+          defaultIcon: 'flush-mount-switch',
+          defaultLabel: 'THING_CATEGORIES.WALL_SWITCH',
+          highOrderItemCategories: [SWITCH],
+          coinConfiguration: coin('Change'),
+        },
+      },
+      {
+        conditions: {
+          itemCategories: [KEY, KEY],
+          properties: { KEY_LAYOUT_NUMBER_COLUMNS: '1', KEY_LAYOUT_NUMBER_ROWS: '2' },
+        },
+        look: {
+          defaultIcon: 'thing_wall-switch-2',
+          defaultLabel: 'THING_CATEGORIES.SIMPLE_SWITCH',
+        },
+      },
+      {
+        conditions: {
+          itemCategories: [KEY, KEY, KEY, KEY],
+          properties: { KEY_LAYOUT_NUMBER_COLUMNS: '2', KEY_LAYOUT_NUMBER_ROWS: '2' },
+        },
+        look: {
+          defaultIcon: 'thing_wall-switch-4',
+          defaultLabel: 'THING_CATEGORIES.DOUBLE_SWITCH',
+        },
+      },
+    ],
+  },
+  REMOTE_SWITCH: {
+    defaultIcon: 'thing_remote-switch',
+    defaultLabel: 'THING_CATEGORIES.REMOTE_SWITCH',
+    highOrderItemCategories: [KEY],
+    lowOrderItemCategories: [BATTERY],
+    coinConfiguration: coin('Icon'),
+  },
+  CAMERA: {
+    defaultIcon: 'thing_camera',
+    defaultLabel: 'THING_CATEGORIES.CAMERA',
+    highOrderItemCategories: [IMAGE, VIDEO],
+    coinConfiguration: coin('Icon'),
+    bindingSuccessMessage: 'THING_CATEGORY_BINDING_SUCCESS.CAMERA',
+  },
+  SIREN: {
+    defaultIcon: 'thing_siren',
+    defaultLabel: 'THING_CATEGORIES.SIREN',
+    highOrderItemCategories: [ALARM],
+    lowOrderItemCategories: [BATTERY],
+    coinConfiguration: coin('Pulse', true),
+  },
+  BLINDS: {
+    defaultIcon: 'flush-mount-shutter',
+    defaultLabel: 'THING_CATEGORIES.BLINDS',
+    highOrderItemCategories: [SHUTTER],
+    coinConfiguration: coin('Single'),
+  },
+  LIGHT_BULB: {
+    defaultIcon: 'thing_light-bulb',
+    defaultLabel: 'THING_CATEGORIES.LIGHT_BULB',
+    highOrderItemCategories: [],
+    coinConfiguration: coin('Icon'),
+  },
+  WEB_SERVICE: {
+    defaultIcon: 'no-support',
+    defaultLabel: 'THING_CATEGORIES.WEB_SERVICE',
+    highOrderItemCategories: [],
+    coinConfiguration: coin('Icon'),
+  },
+};
+
+/** Without the variants. A category that the table lacks counts as UNKNOWN. */
+export function getThingConfigEntry(category: ThingCategory | undefined): ThingCategoryConfig {
+  return thingCategoryConfig[category!] ?? thingCategoryConfig['UNKNOWN'];
+}

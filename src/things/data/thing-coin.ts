@@ -1,0 +1,14 @@
+import type { Type } from '@angular/core';
+import type { ImageRecord } from '@hb/core/storage';
+import type { CoinConfiguration } from './thing-category-config';
+
+/** What a thing's round card shows of it. */
+export interface ThingCoin {
+  readonly thingUID: string;
+  /** The picture that users gave the thing. */
+  readonly image: ImageRecord | null;
+  readonly iconId: string;
+  readonly coinConfiguration: CoinConfiguration;
+  /** The component that draws the coin. */
+  readonly componentType: Type<unknown> | undefined;
+}

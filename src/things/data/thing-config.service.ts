@@ -1,0 +1,30 @@
+import { Injectable } from '@angular/core';
+import { valuesOf } from '@hb/base-ui/util';
+import { createSpecificThingConfig, type SpecificThingConfig } from './specific-thing-config';
+import type { Thing } from './thing';
+
+/**
+ * How each thing is shown. What a thing got stays the very same record while only its values
+ * change, so that a `computed()` on top of it rests.
+ */
+@Injectable({ providedIn: 'root' })
+export class ThingConfigService {
+  private readonly entries = new Map<string, { thing: Thing; config: SpecificThingConfig }>();
+
+  getSpecificThingConfig(thing: Thing): SpecificThingConfig {
+    const known = this.entries.get(thing.uid);
+    const config =
+      known && isOfSameMake(known.thing, thing) ? known.config : createSpecificThingConfig(thing);
+    if (known?.thing !== thing) this.entries.set(thing.uid, { thing, config });
+    return config;
+  }
+}
+
+function isOfSameMake(a: Thing, b: Thing): boolean {
+  return a === b || describeMake(a) === describeMake(b);
+}
+
+function describeMake({ category, properties, items }: Thing): string {
+  const itemMakes = valuesOf(items).map((item) => [item.uid, item.category]);
+  return JSON.stringify([category, properties, itemMakes]);
+}

@@ -1,0 +1,81 @@
+import { type Thing, type ThingStatus, ThingStatusDetailInfo, ThingStatusValue } from './thing';
+
+/** What a user is told of a thing's state. */
+export enum ThingUIStatus {
+  NORMAL = 'NORMAL',
+  VALUE_PENDING = 'VALUE_PENDING',
+  BUSY = 'BUSY',
+  FIRMWARE_UPDATING = 'FIRMWARE_UPDATING',
+  NOT_AVAILABLE = 'NOT_AVAILABLE',
+  OFFLINE = 'OFFLINE',
+  COMMUNICATION_ERROR = 'COMMUNICATION_ERROR',
+  CONFIGURATION_ERROR = 'CONFIGURATION_ERROR',
+}
+
+/** A dialog that tells why a thing cannot be used now. All fields are translation keys. */
+export interface ThingInfoModal {
+  readonly title: string;
+  readonly message: string;
+  readonly button: string;
+}
+
+const { BUSY, COMMUNICATION_ERROR, CONFIGURATION_ERROR, FIRMWARE_UPDATING } = ThingUIStatus;
+const { NORMAL, NOT_AVAILABLE, OFFLINE, VALUE_PENDING } = ThingUIStatus;
+
+/** By value and detail. Whatever it lacks is not available. */
+const thingUIStatusByStatus: Readonly<
+  Partial<Record<ThingStatusValue, Partial<Record<ThingStatusDetailInfo, ThingUIStatus>>>>
+> = {
+  ONLINE: { NONE: NORMAL, CONFIGURATION_PENDING: NORMAL, VALUE_PENDING },
+  UNKNOWN: { NONE: NORMAL, CONFIGURATION_PENDING: NORMAL, VALUE_PENDING },
+  OFFLINE: {
+    NONE: OFFLINE,
+    COMMUNICATION_ERROR,
+    CONFIGURATION_ERROR,
+    FIRMWARE_UPDATING,
+    DUTY_CYCLE: BUSY,
+    BUSY,
+  },
+};
+
+/** Why things that take no commands now do not. */
+const infoModals: Readonly<Partial<Record<ThingUIStatus, ThingInfoModal>>> = {
+  BUSY: {
+    title: 'THING_BUSY_MODAL_TITLE',
+    message: 'THING_BUSY_MODAL_MESSAGE',
+    button: 'THING_BUSY_MODAL_CLOSE',
+  },
+  FIRMWARE_UPDATING: {
+    title: 'THING_COIN_FIRMWAREUPDATE.MODAL_TITLE',
+    message: 'THING_COIN_FIRMWAREUPDATE.MODAL_MESSAGE',
+    button: 'THING_COIN_FIRMWAREUPDATE.MODAL_BUTTON_CLOSE',
+  },
+};
+
+/** Marks a thing whose new value the gateway has not confirmed. */
+export const PENDING_STATUS: ThingStatus = {
+  value: ThingStatusValue.ONLINE,
+  detailInfo: ThingStatusDetailInfo.VALUE_PENDING,
+};
+
+export function getThingUIStatus({ status }: Pick<Thing, 'status'>): ThingUIStatus {
+  return (status && thingUIStatusByStatus[status.value]?.[status.detailInfo]) ?? NOT_AVAILABLE;
+}
+
+/** A thing that cannot be reached may still get commands: it may have come back. */
+export function areCommandsAllowed(status: ThingUIStatus): boolean {
+  return ![BUSY, FIRMWARE_UPDATING, NOT_AVAILABLE].includes(status);
+}
+
+export function isPendingStatus(status: ThingUIStatus): boolean {
+  return [VALUE_PENDING, FIRMWARE_UPDATING, BUSY].includes(status);
+}
+
+export function getInfoModal(status: ThingUIStatus): ThingInfoModal | undefined {
+  return infoModals[status];
+}
+
+/** Whether it sleeps most of the time and carries out commands only when it wakes up. */
+export function isWakeUpThing({ properties }: Thing): boolean {
+  return properties?.WAKE_UP === 'true';
+}

@@ -1,0 +1,149 @@
+import { inject, Injectable, type Type } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import {
+  type ComponentRegistry,
+  ThingCoinRegistryService,
+  ThingItemControlRegistryService,
+  ThingItemTileRegistryService,
+} from '@hb/core/registry';
+import { LoadStatus, StoreService } from '@hb/core/store';
+import type { ItemCategory } from './item';
+import { getItemConfiguration } from './item-category-config';
+import { chooseVisibleMappings, type ControlMapping } from './item-tiles';
+import type { SpecificThingConfig } from './specific-thing-config';
+import type { Thing } from './thing';
+import type { ThingCoin } from './thing-coin';
+import { ThingConfigService } from './thing-config.service';
+import type { ThingMetaInfo } from './thing-meta-info';
+import {
+  areCommandsAllowed,
+  getThingUIStatus,
+  isPendingStatus,
+  isWakeUpThing,
+  ThingUIStatus,
+} from './thing-ui-status';
+import { selectThings } from './things.reducer';
+
+/**
+ * What screens show of a thing. Call it inside a `computed()` that reads the thing's signal: it
+ * follows the loading of the things, too.
+ */
+@Injectable({ providedIn: 'root' })
+export class ThingViewConfigService {
+  private readonly coinRegistry = inject(ThingCoinRegistryService);
+  private readonly controlRegistry = inject(ThingItemControlRegistryService);
+  private readonly tileRegistry = inject(ThingItemTileRegistryService);
+  private readonly thingConfigService = inject(ThingConfigService);
+  private readonly translateService = inject(TranslateService);
+  private readonly isLoading = inject(StoreService).signal(
+    (state) => selectThings(state).status === LoadStatus.Loading,
+  );
+  private readonly visibleMappings = new WeakMap<SpecificThingConfig, readonly ControlMapping[]>();
+
+  /** While the things are loading, nobody knows whether a normal one still is what it was. */
+  getThingUIStatus(thing: Thing): ThingUIStatus {
+    const status = getThingUIStatus(thing);
+    return status === ThingUIStatus.NORMAL && this.isLoading()
+      ? ThingUIStatus.VALUE_PENDING
+      : status;
+  }
+
+  areThingCommandsAllowed(thing: Thing): boolean {
+    return areCommandsAllowed(this.getThingUIStatus(thing));
+  }
+
+  isPending(thing: Thing): boolean {
+    return isPendingStatus(this.getThingUIStatus(thing));
+  }
+
+  getPrimaryItemCategory(thing: Thing): ItemCategory | undefined {
+    return this.getConfig(thing).itemCategoriesPriority[0];
+  }
+
+  getSecondaryItemCategory(thing: Thing): ItemCategory | undefined {
+    return this.getConfig(thing).itemCategoriesPriority[1];
+  }
+
+  /** The tiles of the detail page in their order, without those that the app does not have. */
+  getVisibleItemMappings(thing: Thing): readonly ControlMapping[] {
+    const config = this.getConfig(thing);
+    let mappings = this.visibleMappings.get(config);
+    if (!mappings) {
+      const { controlMappings, itemCategoriesPriority } = config;
+      mappings = chooseVisibleMappings(thing.items, controlMappings, itemCategoriesPriority).filter(
+        ({ controlName }) => this.tileRegistry.has(controlName),
+      );
+      this.visibleMappings.set(config, mappings);
+    }
+    return mappings;
+  }
+
+  /** The tile that shows a thing where there is room for only one. */
+  getPrimaryControl(thing: Thing): Type<unknown> | undefined {
+    return find(this.tileRegistry, this.getConfig(thing).controlMappings[0]?.controlName);
+  }
+
+  getItemTileComponent(category: ItemCategory): Type<unknown> | undefined {
+    return find(this.tileRegistry, getItemConfiguration(category).componentType);
+  }
+
+  /** What a tile opens to let the user change or examine the item. */
+  getItemDetailControl(category: ItemCategory): Type<unknown> | undefined {
+    return find(this.controlRegistry, getItemConfiguration(category).detailComponentType);
+  }
+
+  getLabelOfThing(thing: Thing): string {
+    return thing.label || this.getDefaultLabelOfThing(thing);
+  }
+
+  getDefaultLabelOfThing(thing: Thing): string {
+    const { defaultLabel, defaultLabelParams = {} } = this.getConfig(thing);
+    const params = Object.entries(defaultLabelParams).map(([name, property]) => [
+      name,
+      thing.properties?.[property] ?? '',
+    ]);
+    return this.translateService.instant(defaultLabel, Object.fromEntries(params));
+  }
+
+  getIconIdOfThing(thing: Thing, metaInfo?: ThingMetaInfo): string {
+    return metaInfo?.icon ?? this.getConfig(thing).defaultIcon;
+  }
+
+  createThingCoin(thing: Thing, metaInfo?: ThingMetaInfo): ThingCoin {
+    const { coinConfiguration } = this.getConfig(thing);
+    return {
+      thingUID: thing.uid,
+      image: metaInfo?.image ?? null,
+      iconId: this.getIconIdOfThing(thing, metaInfo) || 'question-mark',
+      coinConfiguration: metaInfo?.coinConfiguration ?? coinConfiguration,
+      componentType: find(
+        this.coinRegistry,
+        this.getStatusCoin(thing) ?? coinConfiguration.componentType,
+      ),
+    };
+  }
+
+  /** The coin that shows no value but why there is none. */
+  private getStatusCoin(thing: Thing): string | undefined {
+    switch (this.getThingUIStatus(thing)) {
+      case ThingUIStatus.FIRMWARE_UPDATING:
+        return 'ThingCoinFirmwareupdateComponent';
+      case ThingUIStatus.NOT_AVAILABLE:
+        return 'ThingCoinOfflineComponent';
+      case ThingUIStatus.OFFLINE:
+      case ThingUIStatus.COMMUNICATION_ERROR:
+        // One that sleeps is out of reach most of the time.
+        return isWakeUpThing(thing) ? undefined : 'ThingCoinOfflineComponent';
+      default:
+        return undefined;
+    }
+  }
+
+  private getConfig(thing: Thing): SpecificThingConfig {
+    return this.thingConfigService.getSpecificThingConfig(thing);
+  }
+}
+
+function find(registry: ComponentRegistry, name: string | undefined): Type<unknown> | undefined {
+  return name && registry.has(name) ? registry.getComponent(name) : undefined;
+}

@@ -1,0 +1,63 @@
+import { inject, Injectable, Injector, type Signal, type Type } from '@angular/core';
+import { ItemStateAdapterRegistryService } from '@hb/core/registry';
+import { StoreService } from '@hb/core/store';
+import { type Item, ItemStateType } from './item';
+import { type DisplayParams, getItemConfiguration } from './item-category-config';
+import { type ItemStateAdapter, NO_VALUE } from './item-state-adapters/item-state-adapter';
+import type { Thing } from './thing';
+import { selectThings } from './things.reducer';
+
+/** For items whose category names no adapter. */
+const adapterByStateType: Readonly<Record<ItemStateType, string>> = {
+  ON_OFF: 'OnOffItemStateAdapterService',
+  DECIMAL: 'DecimalItemStateAdapterService',
+  OPEN_CLOSE: 'OpenClosedItemStateAdapterService',
+  IMAGE: 'ImageItemStateAdapterService',
+  TEXT: 'TextItemStateAdapterService',
+  PUSH_RELEASE: 'PushReleaseItemStateAdapterService',
+};
+
+/** The things as screens read them, and the one way to the value of an item. */
+@Injectable({ providedIn: 'root' })
+export class ThingService {
+  private readonly adapterRegistry = inject(ItemStateAdapterRegistryService);
+  private readonly injector = inject(Injector);
+  private readonly store = inject(StoreService);
+  private readonly things = this.store.entries((state) => selectThings(state).map);
+
+  /** The uids of all things. It changes when one comes or goes. */
+  readonly thingUIDs = this.things.list;
+
+  /**
+   * The last new name that the gateway did not take. A title that users edit derives from it and the
+   * thing's label, `linkedSignal(() => (refusedLabel(), thing().label))`, and so shows the label again.
+   */
+  readonly refusedLabel = this.store.signal((state) => selectThings(state).refusedLabel);
+
+  /** Changes only with this thing, and stays the same signal for the life of the app. */
+  thing(uid: string): Signal<Thing | undefined> {
+    return this.things.entry(uid);
+  }
+
+  /** For a change under way it is the value to come. */
+  getItemValue(item: Item): unknown {
+    return this.getAdapter(item)?.getValue(item.state) ?? null;
+  }
+
+  getDisplayValue(item: Item, params?: DisplayParams | null): string {
+    const used = params ?? getItemConfiguration(item.category).itemStateAdapterParams;
+    return this.getAdapter(item)?.getDisplayValue(item.state, used) ?? NO_VALUE;
+  }
+
+  /** A plain value, such as 21.5, in the form of the item. Absent when it does not suit the item. */
+  createItemValue(item: Item, value: unknown): unknown {
+    return this.getAdapter(item)?.createValue(item, value);
+  }
+
+  private getAdapter({ category, state }: Item): ItemStateAdapter | null {
+    const name = getItemConfiguration(category).itemStateAdapter ?? adapterByStateType[state.type];
+    if (!name) return null;
+    const adapter = this.adapterRegistry.getComponent(name);
+    return adapter ? this.injector.get(adapter as Type<ItemStateAdapter>) : null;
+  }
+}
