@@ -1,0 +1,90 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { userEvent } from 'vitest/browser';
+import { LazyContentDirective } from './lazy-content.directive';
+import { LazyListDirective } from './lazy-list.directive';
+import { SortableDirective } from './sortable.directive';
+
+@Component({
+  imports: [LazyContentDirective, LazyListDirective, SortableDirective],
+  template: `
+    <div class="screen">
+      <div
+        class="list"
+        hbbLazyList
+        [hbbSortable]="isSorting()"
+        (moved)="log('moved', $event.previousIndex, $event.currentIndex)"
+        (tapped)="log('tapped')"
+      >
+        @for (name of names(); track name) {
+          <div class="card">
+            <button *hbbLazyContent>{{ name }}</button>
+          </div>
+        }
+      </div>
+    </div>
+  `,
+  styles: `
+    .screen {
+      height: 400px;
+      overflow: auto;
+    }
+
+    .list {
+      display: flex;
+      flex-wrap: wrap;
+    }
+
+    .card {
+      width: 50%;
+      height: 100px;
+    }
+  `,
+})
+class CardsComponent {
+  readonly names = signal(Array.from({ length: 200 }, (_, index) => `Card ${index}`));
+  readonly isSorting = signal(false);
+  readonly calls: string[] = [];
+
+  log(...call: unknown[]): void {
+    this.calls.push(call.join(' '));
+  }
+}
+
+describe('A long list', () => {
+  async function render() {
+    const fixture = TestBed.createComponent(CardsComponent);
+    await fixture.whenStable();
+    const page: HTMLElement = fixture.nativeElement;
+    const shown = () => [...page.querySelectorAll('button')].map((card) => card.textContent);
+    await vi.waitFor(() => expect(shown()).toHaveLength(18));
+    return { fixture, list: fixture.componentInstance, page, shown };
+  }
+
+  it('draws only what is near the visible part, and takes back the rest', async () => {
+    const { page, shown } = await render();
+    const screen = page.querySelector('.screen')!;
+    expect(screen.scrollHeight).toBe(10_000);
+    screen.scrollTop = 5050;
+    await vi.waitFor(() => expect(shown()).toHaveLength(26));
+    expect([shown().at(0), shown().at(-1)]).toEqual(['Card 92', 'Card 117']);
+
+    screen.setAttribute('style', 'display: none');
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    expect(shown()).toHaveLength(26);
+  });
+
+  it('is sorted by drags, which count as no taps', async () => {
+    const { fixture, list, page } = await render();
+    const [first, , , fourth] = page.querySelectorAll('.card');
+    await userEvent.dragAndDrop(first, fourth, { steps: 5 });
+    expect(list.calls).toEqual([]);
+
+    list.isSorting.set(true);
+    await fixture.whenStable();
+    await userEvent.dragAndDrop(first, fourth, { steps: 5 });
+    await vi.waitFor(() => expect(list.calls).toEqual(['moved 0 3']));
+    await userEvent.click(fourth);
+    expect(list.calls).toEqual(['moved 0 3', 'tapped']);
+  });
+});

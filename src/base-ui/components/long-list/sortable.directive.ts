@@ -1,0 +1,78 @@
+import { createDragRef, createDropListRef, DragRef } from '@angular/cdk/drag-drop';
+import { Directive, effect, ElementRef, inject, Injector, input, output } from '@angular/core';
+import { findScrollParent } from './find-scroll-parent';
+
+/** A child's way to another place, counted from 0. */
+export interface Move {
+  readonly previousIndex: number;
+  readonly currentIndex: number;
+}
+
+/** A touch must rest for so long before it drags. Until then it scrolls. */
+const TOUCH_DELAY = 150;
+/** In pixels a frame. */
+const SCROLL_SPEED = 10;
+
+/**
+ * Lets the user drag the children of an element into another order while `hbbSortable` is true. The
+ * owner of the list then moves them. Until the sorting begins, it costs nothing.
+ */
+@Directive({ selector: '[hbbSortable]' })
+export class SortableDirective {
+  private readonly injector = inject(Injector);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  readonly isSorting = input.required<boolean>({ alias: 'hbbSortable' });
+
+  readonly moved = output<Move>();
+  /** Comes with each tap on the page, before what was tapped reacts. */
+  readonly tapped = output<MouseEvent>();
+
+  constructor() {
+    effect((onCleanup) => {
+      if (this.isSorting()) onCleanup(this.sort());
+    });
+  }
+
+  private sort(): () => void {
+    const drags = new Map<Element, DragRef>();
+    const list = createDropListRef(this.injector, this.host);
+    list.withOrientation('mixed').withScrollableParents([findScrollParent(this.host)]);
+    list.autoScrollStep = SCROLL_SPEED;
+    list.dropped.subscribe(({ previousIndex, currentIndex }) => {
+      if (previousIndex !== currentIndex) this.moved.emit({ previousIndex, currentIndex });
+    });
+
+    const dragOf = (child: Element) => {
+      let drag = drags.get(child);
+      if (!drag) {
+        drag = createDragRef(this.injector, child as HTMLElement);
+        drag.dragStartDelay = { touch: TOUCH_DELAY, mouse: 0 };
+        drag.started.subscribe(() => (isTap = false));
+        drags.set(child, drag);
+      }
+      return drag;
+    };
+    // Children come, go and move, so that each press looks at them anew.
+    const collectChildren = () => list.withItems([...this.host.children].map(dragOf));
+    collectChildren();
+
+    // The click after the press that began the sorting is no tap, nor is the one after a drop.
+    let isTap = false;
+    const beginPress = () => {
+      isTap = true;
+      if (!list.isDragging()) collectChildren();
+    };
+    const endPress = (event: MouseEvent) => {
+      if (isTap) this.tapped.emit(event);
+    };
+    document.addEventListener('pointerdown', beginPress, true);
+    document.addEventListener('click', endPress, true);
+    return () => {
+      document.removeEventListener('pointerdown', beginPress, true);
+      document.removeEventListener('click', endPress, true);
+      for (const drag of drags.values()) drag.dispose();
+      list.dispose();
+    };
+  }
+}
