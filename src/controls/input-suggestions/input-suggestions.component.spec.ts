@@ -5,6 +5,7 @@ import { InputHarness } from '../input/input.harness';
 import { InputSuggestionsComponent } from './input-suggestions.component';
 
 describe('InputSuggestionsComponent', () => {
+  const rooms = ['Kitchen', 'Bedroom', 'Bathroom (ba)'];
   const events: string[] = [];
   let fixture: ComponentFixture<InputSuggestionsComponent>;
   let input: InputHarness;
@@ -20,7 +21,7 @@ describe('InputSuggestionsComponent', () => {
     events.length = 0;
     fixture = TestBed.createComponent(InputSuggestionsComponent, {
       bindings: [
-        inputBinding('suggestions', () => ['Kitchen', 'Bedroom', 'Bathroom (ba)']),
+        inputBinding('suggestions', () => rooms),
         inputBinding('maxLength', () => 5),
         outputBinding('textChange', (text) => events.push(`text ${text}`)),
         outputBinding('onBlur', () => events.push('blur')),
@@ -31,7 +32,7 @@ describe('InputSuggestionsComponent', () => {
   });
 
   it.each([
-    { text: '', shown: ['Kitchen', 'Bedroom', 'Bathroom (ba)'] },
+    { text: '', shown: rooms },
     { text: 'ba', shown: ['*ba*', '*Ba*throom (*ba*)'] },
     { text: 'Kitchen', shown: ['*Kitchen*'] },
     { text: 'kitchen', shown: ['*kitchen*', '*Kitchen*'] },
@@ -55,7 +56,9 @@ describe('InputSuggestionsComponent', () => {
 
   it('takes an entry by keyboard, and closes when the focus leaves', async () => {
     await userEvent.click(input.field);
-    await userEvent.keyboard('{ArrowUp}{Enter}');
+    await userEvent.keyboard('{ArrowUp}');
+    await fixture.whenStable();
+    await userEvent.keyboard('{Enter}');
     await fixture.whenStable();
     expect(input.text).toBe('Bathroom (ba)');
     await userEvent.keyboard('{ArrowDown}');

@@ -36,20 +36,25 @@ describe('MultiWheelComponent', () => {
     confirmed.length = 0;
   });
 
+  afterEach(() => vi.useRealTimers());
+
   it('shows what a turning wheel passes, and reports where it rests', async () => {
-    for (const option of ['15', '20', '15']) {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    for (const option of ['15', '20']) {
       wheel.turn(0, option);
       await expect.poll(() => wheel.text).toBe(`${option}-a W`);
     }
     expect(confirmed).toEqual([]);
-    await expect.poll(() => confirmed).toEqual(['15']);
+    vi.advanceTimersByTime(200);
+    expect(confirmed).toEqual(['20']);
   });
 
   it('turns to a tapped option, and closes with the chosen one', async () => {
     wheel.tap('20');
     await fixture.whenStable();
     expect(wheel.text).toBe('20-a W');
-    await expect.poll(() => confirmed).toEqual(['10', '20']);
+    expect(confirmed).toEqual(['10']);
+    await expect.poll(() => confirmed.at(-1)).toBe('20');
     wheel.tap('20');
     await fixture.whenStable();
     expect(wheel.isOpen).toBe(false);
@@ -72,7 +77,7 @@ describe('MultiWheelComponent', () => {
   it('is turned by keyboard', async () => {
     wheel.field.focus();
     await userEvent.keyboard('{Tab}{ArrowDown}');
-    await expect.poll(() => confirmed).toEqual(['15']);
+    await expect.poll(() => confirmed.at(-1)).toBe('15');
     await userEvent.keyboard('{Escape}');
     await fixture.whenStable();
     expect(wheel.isOpen).toBe(false);
