@@ -2,7 +2,7 @@ import compression from 'compression';
 import express from 'express';
 import { once } from 'node:events';
 import { createServer } from 'node:http';
-import type { AddressInfo } from 'node:net';
+import type { AddressInfo, Socket } from 'node:net';
 import { fileURLToPath } from 'node:url';
 import { appRoutes } from './app-files';
 import { openGatewaySockets } from './gateway-socket';
@@ -46,6 +46,12 @@ export async function startSimulator({
   app.use(appRoutes(appFolder));
 
   const server = createServer(app);
+  // Node loses sight of a connection that asked for a socket, also when it was never answered.
+  const connections = new Set<Socket>();
+  server.on('connection', (connection) => {
+    connections.add(connection);
+    connection.once('close', () => connections.delete(connection));
+  });
   openGatewaySockets(server, homes);
   server.listen(port, '127.0.0.1');
   await once(server, 'listening');
@@ -58,8 +64,7 @@ export async function startSimulator({
     url: `http://localhost:${(server.address() as AddressInfo).port}`,
     close: async () => {
       clearInterval(reports);
-      homes.list().forEach((home) => home.disconnect());
-      server.closeAllConnections();
+      connections.forEach((connection) => connection.destroy());
       server.close();
       await once(server, 'close');
     },

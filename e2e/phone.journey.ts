@@ -1,0 +1,35 @@
+import { installFakeShell } from './support/fake-shell';
+import { expect, test } from './support/journey';
+
+test.beforeEach(async ({ app, home, page }) => {
+  await installFakeShell(page, { username: home.username });
+  app.expectErrors(401, /lock failed/, /Could not setup user gateway location/);
+  await page.goto('/');
+  await app.acceptPolicy();
+  await app.changelog.getByRole('button', { name: 'Schließen' }).click();
+  await expect(app.tabs).toBeVisible();
+  await expect(app.subtitle).toHaveText('');
+});
+
+test('on a phone, the login stays with the native shell', async ({ app, page }) => {
+  await page.reload();
+  await expect(app.tabs).toBeVisible();
+  expect(await page.evaluate(() => localStorage.getItem('LOCAL_WEB_AUTH_TOKEN'))).toBeNull();
+});
+
+test('on a phone, the connection comes back after a loss and after a pause', async ({
+  app,
+  home,
+  page,
+}) => {
+  app.expectErrors(/socket connection/, /WebSocket connection .* 503/);
+  await home.disturb({ request: '/socket', status: 503, times: 1 });
+  await home.disconnect();
+  await expect(app.subtitle).toHaveText('Nicht verbunden');
+  await expect(app.subtitle).toHaveText('');
+
+  await page.evaluate(() => document.dispatchEvent(new Event('pause')));
+  await expect(app.subtitle).toHaveText('Nicht verbunden');
+  await page.evaluate(() => document.dispatchEvent(new Event('resume')));
+  await expect(app.subtitle).toHaveText('');
+});

@@ -1,0 +1,140 @@
+import type { Page } from '@playwright/test';
+import type { HearthbloomShell } from '../../src/platform/native-shell/native-shell';
+
+export interface FakeShellOptions {
+  /** Who logs in when the app asks for it. */
+  username: string;
+  platform?: 'android' | 'ios';
+  /**
+   * What single calls answer in place of the usual, by plugin and action:
+   * `{ 'QVAuthPlugin.authenticateOAuth': { failure: 'CANCEL' } }`.
+   */
+  answers?: Record<string, { success: unknown } | { failure: unknown }>;
+}
+
+/**
+ * Lets the app run as on a phone: the native shell's global is there before the app starts, and its
+ * plugins reach the simulated home through the page's own fetch and WebSocket. The shell's events
+ * (`pause`, `resume`, `backbutton`) are plain events of the document.
+ */
+export function installFakeShell(page: Page, options: FakeShellOptions): Promise<unknown> {
+  return page.addInitScript(startShell, options);
+}
+
+/** Runs in the page, and so uses nothing from outside. */
+function startShell({ username, platform = 'android', answers = {} }: FakeShellOptions): void {
+  type Plugin = (...args: never[]) => unknown;
+  type Channel = ((answer: unknown) => void) | undefined;
+
+  const LOGIN_KEY = 'fake-shell-login';
+  const login = () => localStorage.getItem(LOGIN_KEY) ?? 'invalid';
+  let socket: WebSocket | undefined;
+
+  async function request(
+    method: string,
+    url: string,
+    header: Record<string, string> | null,
+    useAuthHeader: boolean,
+    payload?: unknown,
+  ): Promise<object> {
+    const headers = new Headers({ 'Content-Type': 'application/json', ...header });
+    if (useAuthHeader) headers.set('Authorization', login());
+    const body = typeof payload === 'string' ? payload : JSON.stringify(payload);
+    const response = await fetch(url, { method, headers, body });
+    const answer = {
+      code: response.status,
+      headers: JSON.stringify(Object.fromEntries(response.headers)),
+      body: await response.text(),
+    };
+    return response.ok ? answer : Promise.reject(answer);
+  }
+
+  async function logIn(accessTokenUrl: string, clientId: string, clientSecret: string) {
+    const response = await fetch(accessTokenUrl, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify({
+        grant_type: 'password',
+        username,
+        client_id: clientId,
+        client_secret: clientSecret,
+      }),
+    });
+    const { access_token } = await response.json();
+    localStorage.setItem(LOGIN_KEY, `Bearer ${access_token}`);
+    return 'logged in';
+  }
+
+  /** Both channels stay open for the life of the socket. */
+  function openSocket(
+    [url, protocols, , , useAuthHeader]: [string, string[], number, number, boolean],
+    success: Channel,
+    failure: Channel,
+  ): void {
+    const loginProtocol = useAuthHeader ? [login().replace(' ', '-')] : [];
+    const opened = new WebSocket(url, [...protocols, ...loginProtocol]);
+    socket = opened;
+    let wasOpen = false;
+    opened.onopen = () => {
+      wasOpen = true;
+      success?.({ KEY: 'ON_OPEN', MESSAGE: '' });
+    };
+    opened.onmessage = ({ data }) => success?.({ KEY: 'ON_MESSAGE', MESSAGE: data });
+    opened.onclose = ({ code }) =>
+      failure?.({ KEY: wasOpen ? 'ON_CLOSED' : 'ON_FAILURE', MESSAGE: { code } });
+  }
+
+  const plugins: Record<string, Plugin> = {
+    'QVHTTPPlugin.get': (url, header, _settings, useAuthHeader) =>
+      request('GET', url, header, useAuthHeader),
+    'QVHTTPPlugin.head': (url, header, _settings, useAuthHeader) =>
+      request('HEAD', url, header, useAuthHeader),
+    'QVHTTPPlugin.post': (url, header, _settings, useAuthHeader, payload) =>
+      request('POST', url, header, useAuthHeader, payload),
+    'QVHTTPPlugin.put': (url, header, _settings, useAuthHeader, payload) =>
+      request('PUT', url, header, useAuthHeader, payload),
+    'QVHTTPPlugin.delete': (url, header, _settings, useAuthHeader, payload) =>
+      request('DELETE', url, header, useAuthHeader, payload),
+    'QVWebsocketPlugin.sendMessage': (text) => socket?.send(text),
+    'QVWebsocketPlugin.closeConnection': () => socket?.close(),
+    'QVLoggerPlugin.getLoggerFlag': () => false,
+    'QVAuthPlugin.authenticateOAuth': (
+      _authorizationUrl,
+      accessTokenUrl,
+      _responseType,
+      _redirectUri,
+      clientId,
+      clientSecret,
+    ) => logIn(accessTokenUrl, clientId, clientSecret),
+    'QVAuthPlugin.saveForeignAccessCode': (code) =>
+      localStorage.setItem(LOGIN_KEY, `ForeignAccess ${code}`),
+    'QVAuthPlugin.logout': () => localStorage.removeItem(LOGIN_KEY),
+    'QVAuthPlugin.checkTransparencyState': () => true,
+    'DarkMode.darkmode': () => 'false',
+  };
+
+  async function answer(name: string, args: readonly unknown[]): Promise<unknown> {
+    const ordered = answers[name];
+    if (ordered) return 'success' in ordered ? ordered.success : Promise.reject(ordered.failure);
+    // What has no answer of its own is content with everything.
+    return plugins[name]?.(...(args as never[])) ?? 'OK';
+  }
+
+  const shell: HearthbloomShell = {
+    platform,
+    call(plugin, action, args, success, failure) {
+      if (action === 'openWebSocket') openSocket(args as never, success, failure);
+      else {
+        answer(`${plugin}.${action}`, args).then(
+          (result) => success?.(result),
+          (error) => failure?.(error),
+        );
+      }
+    },
+    files: navigator.storage,
+    statusBar: { show: () => undefined, setBackgroundColor: () => undefined },
+    splashScreen: { hide: () => undefined },
+  };
+  window.hearthbloomShell = shell;
+  window.addEventListener('load', () => document.dispatchEvent(new Event('shellready')));
+}
