@@ -21,8 +21,10 @@ export class BrowserSocketWrapper extends SocketWrapper {
         subscriber.next({ event: ConnectionEvent.ESTABLISHED });
       };
       socket.onmessage = ({ data }) => subscriber.next({ message: data });
-      // Says nothing that the close event after it does not say.
-      socket.onerror = () => this.log(LogLevel.ERROR, 'socket connection error:', address);
+      // A close event follows it. To close a socket that is still opening counts as an error, too.
+      socket.onerror = () => {
+        if (!subscriber.closed) this.log(LogLevel.ERROR, 'socket connection error:', address);
+      };
       socket.onclose = ({ code, reason }) => {
         this.log(LogLevel.WARNING, 'socket connection closed:', code, reason);
         subscriber.error(eventOfEnd(code));
