@@ -10,3 +10,7 @@ export interface Figure {
 
 /** Measures with a real browser, in which the bench page stands at the address. */
 export type Measurement = (browser: Browser, address: string) => Promise<readonly Figure[]>;
+
+export function median(values: readonly number[]): number {
+  return [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)];
+}

@@ -1,5 +1,5 @@
 import type { Browser, Page } from 'playwright';
-import type { Figure } from './figure';
+import { type Figure, median } from './figure';
 import { traceTasks } from './trace';
 
 /** Covered screens must not slow down a push, however many there are. */
@@ -38,8 +38,4 @@ async function openStack(browser: Browser, address: string, screens: number): Pr
 
 function sum(values: readonly number[]): number {
   return values.reduce((total, value) => total + value, 0);
-}
-
-function median(values: readonly number[]): number {
-  return [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)];
 }

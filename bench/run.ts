@@ -4,12 +4,16 @@ import express from 'express';
 import { chromium } from 'playwright';
 import { dragControls } from './drag-controls';
 import type { Measurement } from './figure';
+import { gatewayEvents } from './gateway-events';
 import { pushScreen } from './push-screen';
+import { warmStart } from './warm-start';
 
 /** What is measured, in this order. */
-const measurements: readonly Measurement[] = [pushScreen, dragControls];
+const measurements: readonly Measurement[] = [warmStart, gatewayEvents, pushScreen, dragControls];
 
-execFileSync('npx', ['ng', 'run', 'hearthbloom:bench'], { stdio: ['ignore', 'ignore', 'inherit'] });
+for (const build of ['build', 'build:bench']) {
+  execFileSync('npm', ['run', build], { stdio: ['ignore', 'ignore', 'inherit'] });
+}
 const server = express().use(express.static('dist/bench')).listen(0);
 const address = `http://localhost:${(server.address() as AddressInfo).port}`;
 const browser = await chromium.launch({ executablePath: process.env['CHROME_BIN'] });
