@@ -1,9 +1,5 @@
 export { nativeLib } from './native-shell/native-lib';
-export type {
-  NativeHttpAnswer,
-  NativeSocketEnd,
-  NativeSocketHandlers,
-} from './native-shell/native-lib';
+export type { NativeHttpAnswer } from './native-shell/native-lib';
 export {
   type HearthbloomShell,
   isAndroid,

@@ -42,10 +42,6 @@ export function isSuccessHttpStatusCode(code: number): boolean {
   return `${code}`.startsWith('2');
 }
 
-export function isBadRequestHttpStatusCode(code: number): boolean {
-  return `${code}`.startsWith('4');
-}
-
 export function isServerErrorHttpStatusCode(code: number): boolean {
   return `${code}`.startsWith('5');
 }

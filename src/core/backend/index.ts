@@ -3,7 +3,6 @@ export { FakeCommunicationService } from './fake-communication.service';
 export {
   HttpMethod,
   HttpStatus,
-  isBadRequestHttpStatusCode,
   isServerErrorHttpStatusCode,
   isSuccessHttpStatusCode,
 } from './http-result';
