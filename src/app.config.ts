@@ -12,6 +12,7 @@ import { provideFiles, provideTranslations } from '@hb/core/storage';
 import { provideDomainSlice } from '@hb/core/store';
 import { placesReducer } from '@hb/places/data';
 import { scenariosReducer } from '@hb/scenarios/data';
+import { provideThings } from '@hb/things';
 import { provideThingsData } from '@hb/things/data';
 import { geofencesReducer } from '@hb/users/data';
 
@@ -26,6 +27,7 @@ export const appConfig: ApplicationConfig = {
     provideFiles(),
     provideTranslations(),
     provideThingsData(),
+    provideThings(),
     provideDomainSlice('places', placesReducer),
     provideDomainSlice('scenarios', scenariosReducer),
     provideDomainSlice('geofences', geofencesReducer),

@@ -32,4 +32,13 @@ describe('DateUtils', () => {
     const now = Date.parse('2024-05-01T12:00:00Z');
     expect(DateUtils.isGivenTimeBeforeAmountOfTime(iso, amount, 'hours', now)).toBe(expected);
   });
+
+  it.each([
+    [new Date(2024, 4, 1, 8, 15), 'Today at 8:15 AM'],
+    [new Date(2024, 3, 30, 23, 59), 'Yesterday at 11:59 PM'],
+    [new Date(2024, 3, 1), '04/01/2024'],
+  ])('names the day of %s', (date, expected) => {
+    const now = new Date(2024, 4, 1, 12).getTime();
+    expect(DateUtils.convertToCalendarTime(date, now)).toBe(expected);
+  });
 });

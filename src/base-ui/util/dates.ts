@@ -1,7 +1,9 @@
 import dayjs, { ManipulateType } from 'dayjs';
+import calendar from 'dayjs/plugin/calendar';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 
 dayjs.extend(localizedFormat);
+dayjs.extend(calendar);
 
 const TIME = '(?:[01]\\d|2[0-3]):[0-5]\\d(?::[0-5]\\d(?:\\.\\d+)?)?';
 const OFFSET = 'Z|[+-]\\d{2}(?::?\\d{2})?';
@@ -30,6 +32,11 @@ export function convertIsoToSortableDateString(iso: string | null | undefined): 
 /** Such as "13:45:12". */
 export function convertTimestampToLocalizedTimeLong(timestamp: number | null | undefined): string {
   return timestamp ? dayjs(timestamp).format('LTS') : '';
+}
+
+/** Such as "gestern um 13:45 Uhr", or the date alone when it is further away than a week. */
+export function convertToCalendarTime(date: Date, now = Date.now()): string {
+  return dayjs(date).calendar(now);
 }
 
 /**

@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { AnimatedIconComponent } from '@hb/base-ui/components';
+import { IllustrationLoaderService } from '@hb/core/storage';
+
+/** Turns while a device has not confirmed a change. A quick answer leaves it out of sight. */
+@Component({
+  selector: 'hb-pending-spinner',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AnimatedIconComponent],
+  template: `
+    @if (isShown() && animationData(); as data) {
+      <hbb-animated-icon [animationData]="data" [size]="32" [autoplay]="true" [loop]="true" />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      width: 32px;
+      height: 32px;
+    }
+
+    hbb-animated-icon {
+      animation: appear 150ms 350ms backwards;
+    }
+
+    @keyframes appear {
+      from {
+        opacity: 0;
+      }
+    }
+  `,
+})
+export class PendingSpinnerComponent {
+  readonly isShown = input.required<boolean>();
+
+  protected readonly animationData = toSignal(
+    inject(IllustrationLoaderService).downloadIllustrationById<object>('spinner-pending-small'),
+  );
+}
