@@ -1,6 +1,12 @@
+import { provideAppInitializer } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { TOAST_CONTAINER } from '@hb/base-ui/navigation';
 import { ToastContainerComponent } from '@hb/base-ui/overlays';
+import { provideBackend } from '@hb/core/backend';
+import { localize } from '@hb/core/startup';
+import { provideFiles, provideTranslations } from '@hb/core/storage';
+import { provideThings } from '@hb/things';
+import { provideThingsData } from '@hb/things/data';
 import { GalleryComponent } from './gallery.component';
 
 /** Puts the icon sheet into the page, as the app does. */
@@ -13,5 +19,13 @@ async function embedIcons(): Promise<void> {
 
 void embedIcons();
 void bootstrapApplication(GalleryComponent, {
-  providers: [{ provide: TOAST_CONTAINER, useValue: ToastContainerComponent }],
+  providers: [
+    { provide: TOAST_CONTAINER, useValue: ToastContainerComponent },
+    provideBackend(),
+    provideFiles(),
+    provideTranslations(),
+    provideThingsData(),
+    provideThings(),
+    provideAppInitializer(localize),
+  ],
 });

@@ -41,4 +41,5 @@ export const pages: Record<string, () => Promise<Type<unknown>>> = {
     import('./pages/wheels-and-pickers.page').then((m) => m.WheelsAndPickersPage),
   'styles/colors': () => import('./pages/colors.page').then((m) => m.ColorsPage),
   'things/coins': () => import('./pages/coins.page').then((m) => m.CoinsPage),
+  'things/item-tiles': () => import('./pages/item-tiles.page').then((m) => m.ItemTilesPage),
 };

@@ -18,6 +18,7 @@ export { RestrictDirective } from './directives/restrict.directive';
 export { LazyContentDirective } from './long-list/lazy-content.directive';
 export { LazyListDirective } from './long-list/lazy-list.directive';
 export { type Move, SortableDirective } from './long-list/sortable.directive';
+export { ClockService } from './window/clock.service';
 export { OrientationService, ScreenOrientation } from './window/orientation.service';
 export { ScrollService } from './window/scroll.service';
 export { WindowService } from './window/window.service';

@@ -3,6 +3,7 @@ export { ErrorNavigation, UserErrorType } from './error-navigation';
 export { EventListenerService } from './event-listener.service';
 export { GatewayStatusService } from './gateway-status.service';
 export { IconEmbedComponent } from './icon-embed/icon-embed.component';
+export { localize } from './localize';
 export { providePreparedApp } from './prepare-app';
 export { routes } from './routes';
 export { startApp } from './start-app';

@@ -3,28 +3,27 @@ export type CoinSize = 'large' | 'medium' | 'small' | 'extra-small';
 /** The colour classes of a coin's layers, each a list for the `class` of one element. */
 export interface CoinStyle {
   readonly coinStyle: string;
-  /** The band that lies over a picture. */
-  readonly overlayStyle: string;
-  /** The large icon. A picture leaves no room for it. */
   readonly iconStyle: string;
+  /** The band with the value. It shows only where it lies on a picture. */
+  readonly overlayStyle: string;
 }
 
-/** A coin in the colour of its room: filled, or as a ring around a picture. */
-export function createCoinStyle(
-  color: string,
-  iconColor: string | null,
-  hasPicture: boolean,
-): CoinStyle {
-  const coinStyle = `${color}-border ${color}-background`;
-  return hasPicture
-    ? {
-        coinStyle: `${coinStyle} room-white-text`,
-        overlayStyle: `${color}-background room-white-text room-white-icon`,
-        iconStyle: '',
-      }
-    : {
-        coinStyle: `${coinStyle} ${color}-text`,
-        overlayStyle: '',
-        iconStyle: `${iconColor ?? 'room-white'}-icon`,
-      };
+/** A coin filled with a colour, given as the stem of its classes. */
+export function createCoinStyle(color: string, iconColor = 'room-white'): CoinStyle {
+  return {
+    coinStyle: `${color}-border ${color}-background room-white-text`,
+    iconStyle: `${iconColor}-icon`,
+    overlayStyle: `${color}-background room-white-text`,
+  };
+}
+
+/** A switch is filled while it is on, and without a colour while nobody knows. */
+export function createSwitchStyle(color: string, isOn: boolean | null): CoinStyle {
+  if (isOn) return createCoinStyle(color);
+  if (isOn === null) return { coinStyle: '', iconStyle: '', overlayStyle: '' };
+  return {
+    coinStyle: `${color}-border room-white-background ${color}-text`,
+    iconStyle: `${color}-icon`,
+    overlayStyle: `room-white-background ${color}-text`,
+  };
 }

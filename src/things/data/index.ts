@@ -25,7 +25,7 @@ export {
   type ItemCategoryConfig,
 } from './item-category-config';
 export { DecimalItemStateAdapterService } from './item-state-adapters/decimal-item-state-adapter.service';
-export { SpectrumCategory } from './item-state-adapters/spectrum';
+export { findSpectrumLabel, SpectrumCategory } from './item-state-adapters/spectrum';
 export { ItemStateChangeService } from './item-state-change.service';
 export type { ControlMapping } from './item-tiles';
 export type { ItemValueDelegator } from './item-value-delegator';
@@ -39,6 +39,7 @@ export {
   ThingStatusDetailInfo,
   ThingStatusValue,
 } from './thing';
+export { addThing } from './thing-action-creators';
 export { ThingActions } from './thing.actions';
 export { getThingConfigEntry } from './thing-category-config';
 export type { ThingCoin } from './thing-coin';

@@ -33,13 +33,12 @@ import { type CoinSize, createCoinStyle } from '../coin-style';
 export class CoinIconComponent {
   /** The stem of a colour class, such as "room-red". */
   readonly color = input.required<string>();
-  /** White unless set. */
-  readonly iconColor = input<string | null>(null);
+  readonly iconColor = input('room-white');
   readonly iconId = input<string | null>(null);
   readonly iconPath = input<string | null>(null);
   readonly iconSize = input(32);
   readonly size = input<CoinSize>('large');
   readonly onClick = output<CoinIconComponent>();
 
-  protected readonly style = computed(() => createCoinStyle(this.color(), this.iconColor(), false));
+  protected readonly style = computed(() => createCoinStyle(this.color(), this.iconColor()));
 }

@@ -31,5 +31,5 @@ export class CoinImageComponent {
   readonly onClick = output<CoinImageComponent>();
 
   protected readonly picture = computed(() => convertImageToStyleUrl(this.image()));
-  protected readonly style = computed(() => createCoinStyle(this.color(), null, !!this.picture()));
+  protected readonly style = computed(() => createCoinStyle(this.color()));
 }

@@ -1,0 +1,88 @@
+import {
+  type DecimalValue,
+  findSpectrumLabel,
+  getItemConfiguration,
+  type Item,
+  ItemAccessMode,
+  ItemCategory,
+  SpectrumCategory,
+  type ThingInfoModal,
+} from '@hb/things/data';
+
+/** The values are CSS classes. */
+export enum ItemTileIconColor {
+  GREEN = 'green-icon',
+  ORANGE = 'orange-icon',
+  RED = 'red-icon',
+  GREY = 'grey-icon',
+  WHITE = 'white-icon',
+}
+
+export interface ItemTileLook {
+  /** A translation key. */
+  readonly label: string;
+  readonly iconId: string;
+  readonly iconColor: ItemTileIconColor;
+  /** The tile warns with all of its ground. */
+  readonly danger?: boolean;
+  /** Explains the value. */
+  readonly information?: ThingInfoModal;
+  /** There is no value to trust, and a tap anywhere on the row tells why. */
+  readonly isUnusable?: boolean;
+}
+
+type Look = (value: unknown, item: Item) => Partial<ItemTileLook>;
+
+const { GREEN, GREY, ORANGE, RED, WHITE } = ItemTileIconColor;
+
+const alarm: Look = (isOn) => (isOn === true ? { danger: true, iconColor: WHITE } : {});
+
+/** What differs from a grey icon of the category. */
+const looks: Readonly<Partial<Record<ItemCategory, Look>>> = {
+  ALARM: alarm,
+  SMOKE: alarm,
+  WATER: alarm,
+  BATTERY: (charge) => {
+    const percent = Number(charge);
+    if (percent >= 90) return { iconId: 'battery-100', iconColor: GREEN };
+    if (percent >= 60) return { iconId: 'battery-75', iconColor: GREEN };
+    if (percent >= 30) return { iconId: 'battery-50', iconColor: ORANGE };
+    return { iconId: 'battery-20', iconColor: RED };
+  },
+  DEWPOINT: () => ({ information: informationOf('THING_ITEM_TILE_DEWPOINT.MODAL') }),
+  ILLUMINANCE: () => ({ iconId: 'weather' }),
+  TEMPERATURE: (celsius) =>
+    celsius === null
+      ? {
+          iconId: 'warning-1',
+          iconColor: RED,
+          information: informationOf('THING_ITEM_TILES.MODAL'),
+          isUnusable: true,
+        }
+      : {},
+  TEMPERATURE_SETPOINT: () => ({ iconId: 'thing_temperature_setpoint' }),
+  ULTRAVIOLET_LIGHT: (index, { state }) => {
+    const unit = (state.value as DecimalValue | null)?.unit;
+    const band = findSpectrumLabel(Number(index), unit, SpectrumCategory.UV_INDEX);
+    return band ? { information: informationOf(`THING_ITEM_TILE_UV_LIGHT_MODAL.${band}`) } : {};
+  },
+};
+
+/** How the tile of an item with this value looks. */
+export function getItemTileLook(item: Item | undefined, value: unknown): ItemTileLook {
+  const { iconId } = getItemConfiguration(item?.category);
+  const look = item && looks[item.category]?.(value, item);
+  return { label: getLabel(item), iconId, iconColor: GREY, ...look };
+}
+
+function getLabel({ category, state }: Partial<Item> = {}): string {
+  if (category && category !== ItemCategory.UNKNOWN && Object.hasOwn(ItemCategory, category)) {
+    return `THING-ITEM.${category}`;
+  }
+  if (!state?.accessType) return 'THING-ITEM.UNKNOWN';
+  return `THING-ITEM.UNKNOWN-${state.accessType === ItemAccessMode.READ ? 'SENSOR' : 'ACTOR'}`;
+}
+
+function informationOf(key: string): ThingInfoModal {
+  return { title: `${key}.TITLE`, message: `${key}.MESSAGE`, button: `${key}.CONFIRM` };
+}

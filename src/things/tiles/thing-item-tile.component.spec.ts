@@ -1,0 +1,81 @@
+import { Component, input, inputBinding, outputBinding, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { CommunicationService, FakeCommunicationService } from '@hb/core/backend';
+import { provideComponents, ThingItemControlRegistryService } from '@hb/core/registry';
+import { StoreService } from '@hb/core/store';
+import { addThing, createFakeThing, ItemCategory, provideThingsData } from '@hb/things/data';
+import { ThingItemTileComponent } from './thing-item-tile.component';
+
+const { ALARM, DIMMER, SWITCH } = ItemCategory;
+
+@Component({ template: 'control of {{ thingUID() }}, danger: {{ danger() }}' })
+class SirenControl {
+  readonly thingUID = input<string>();
+  readonly danger = input<boolean>();
+}
+
+describe('ThingItemTileComponent', () => {
+  let store: StoreService;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideThingsData(),
+        provideTranslateService(),
+        { provide: CommunicationService, useExisting: FakeCommunicationService },
+        provideComponents(ThingItemControlRegistryService, {
+          ThingItemControlSirenComponent: SirenControl,
+        }),
+      ],
+    });
+    store = TestBed.inject(StoreService);
+  });
+
+  async function show(...bindings: ReturnType<typeof inputBinding>[]) {
+    const uids = ['thing:fake:0', 'thing:fake:1'];
+    const fixture = TestBed.createComponent(ThingItemTileComponent, {
+      bindings: [inputBinding('tileItemUids', () => uids), ...bindings],
+    });
+    await fixture.whenStable();
+    return fixture;
+  }
+
+  it('shows the dimmer, not the switch before it', async () => {
+    store.dispatch(
+      addThing(
+        createFakeThing([
+          [SWITCH, true],
+          [DIMMER, 40],
+        ]),
+      ),
+    );
+    const { nativeElement } = await show();
+    expect(nativeElement.innerText).toMatch(/DIMMER\s+40 /);
+  });
+
+  it('has the control while it is open', async () => {
+    store.dispatch(addThing(createFakeThing([[ALARM, true]])));
+    const expanded = Object.freeze({ isOpen: false });
+    const changes: boolean[] = [];
+    const fixture = await show(
+      inputBinding('expandable', () => true),
+      inputBinding('expanded', signal(expanded)),
+      outputBinding<boolean>('expandedChange', (isOpen) => changes.push(isOpen)),
+    );
+    const tile: HTMLElement = fixture.nativeElement;
+    const toggle = async () => {
+      tile.querySelector<HTMLElement>('[aria-expanded]')!.click();
+      await fixture.whenStable();
+    };
+    expect(tile.innerText).toContain('THING-ITEM.ON');
+
+    await toggle();
+    expect(tile.innerText).toContain('control of thing:fake, danger: true');
+    expect(tile.innerText).not.toContain('THING-ITEM.ON');
+
+    await toggle();
+    expect(tile.innerText).not.toContain('control');
+    expect(changes).toEqual([true, false]);
+  });
+});
