@@ -8,7 +8,7 @@ import { backItem } from './back-item';
 /**
  * The base of most screens: a top bar with a title, an arrow that leads back and, while the gateway
  * is not connected, a subtitle that says so. A screen names its title,
- * `override readonly title = translate('IMPRINT.NAV_TITLE')`, and what else differs.
+ * `override readonly title = translate('CHANGELOG.NAV_TITLE')`, and what else differs.
  */
 @Directive()
 export abstract class StatusNavigationComponent extends BaseView {

@@ -15,6 +15,8 @@ export async function startApp(config: ApplicationConfig): Promise<void> {
     if (isNativeShell()) await shellReady();
     await bootstrapApplication(RouterComponent, config);
   } catch (error) {
+    // The app may have failed before it set up its log.
+    Logger.init(true, LogLevel.FATAL, false);
     Logger.log(LogLevel.FATAL, 'startApp', 'The app could not start:', error);
     document.querySelector('hb-router')!.textContent = FAILURE;
   }

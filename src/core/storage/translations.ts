@@ -1,5 +1,8 @@
 import { inject, Injectable, type Provider } from '@angular/core';
 import {
+  MissingTranslationHandler,
+  type MissingTranslationHandlerParams,
+  provideMissingTranslationHandler,
   provideTranslateLoader,
   provideTranslateService,
   TranslateLoader,
@@ -38,6 +41,17 @@ class StoredTranslateLoader implements TranslateLoader {
   }
 }
 
+/** A text without translation shows its key, but not while the texts are still on their way. */
+@Injectable()
+class PatientTranslationHandler implements MissingTranslationHandler {
+  handle({ key, translateService }: MissingTranslationHandlerParams): string {
+    return translateService.isLoading() ? '' : key;
+  }
+}
+
 export function provideTranslations(): Provider[] {
-  return provideTranslateService({ loader: provideTranslateLoader(StoredTranslateLoader) });
+  return provideTranslateService({
+    loader: provideTranslateLoader(StoredTranslateLoader),
+    missingTranslationHandler: provideMissingTranslationHandler(PatientTranslationHandler),
+  });
 }

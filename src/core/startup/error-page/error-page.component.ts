@@ -21,6 +21,9 @@ const UserErrorCode: Readonly<Record<string, number>> = {
   [UserErrorType.USER_SERVICE_SERVER_ERROR]: 2001,
 };
 
+/** Its texts stand in where an error has none of its own. */
+const DEFAULT = 'DEFAULT';
+
 /** Where a start ends that cannot go on. */
 @Component({
   selector: 'hb-error-page',
@@ -48,11 +51,11 @@ export class ErrorPageComponent {
 
   /** The texts of the error, or the general ones when either is missing. */
   private readonly texts = computed(() => {
-    const title = this.find(`${this.key}.TITLE`);
-    const text = this.find(`${this.key}.TEXT`);
+    const title = this.find(this.key, 'TITLE');
+    const text = this.find(this.key, 'TEXT');
     return title && text
       ? { title, text }
-      : { title: this.find('DEFAULT.TITLE'), text: this.find('DEFAULT.TEXT') };
+      : { title: this.find(DEFAULT, 'TITLE'), text: this.find(DEFAULT, 'TEXT') };
   });
   protected readonly title = computed(() => this.texts().title);
   protected readonly text = computed(() => {
@@ -63,8 +66,8 @@ export class ErrorPageComponent {
   protected readonly transparencyOptions = computed(() =>
     this.errorKey === UserErrorType.IOS_APP_TRANSPARENCY
       ? ['OPTION_1', 'OPTION_2'].map((option) => ({
-          title: this.find(`${this.key}.${option}.TITLE`),
-          text: this.find(`${this.key}.${option}.OPTION`),
+          title: this.find(this.key, option, 'TITLE'),
+          text: this.find(this.key, option, 'OPTION'),
         }))
       : [],
   );
@@ -78,8 +81,8 @@ export class ErrorPageComponent {
     nativeLib.exitApp();
   }
 
-  private find(key: string): string {
-    const path = `ERROR_PAGE.ERROR_KEY.${key}`;
+  private find(...keys: readonly string[]): string {
+    const path = ['ERROR_PAGE', 'ERROR_KEY', ...keys].join('.');
     const text: unknown = this.translateService.instant(path);
     return typeof text === 'string' && text !== path ? text : '';
   }
