@@ -21,6 +21,7 @@ export * as TypeUtils from './types';
 export {
   hasSameContent,
   NO_VALUE_PLACEHOLDER,
+  reuseUnchanged,
   TIME_UNIT_HOURS,
   valueOrDefault,
   valuesOf,

@@ -10,11 +10,16 @@ export class ErrorToastService {
 
   /** The key names the failure: its texts lie below it as TITLE and MESSAGE. */
   show(key = 'APP.GENERAL_ERROR', lifeTime = 5000): void {
+    this.showTexts(`${key}.TITLE`, `${key}.MESSAGE`, lifeTime);
+  }
+
+  /** For texts whose keys have other names. */
+  showTexts(titleKey: string, textKey: string, lifeTime = 5000): void {
     this.toastService.createToast(IconToastComponent, {
       toast: {
         icon: 'warning-2',
-        title: this.translateService.instant(`${key}.TITLE`),
-        text: this.translateService.instant(`${key}.MESSAGE`),
+        title: this.translateService.instant(titleKey),
+        text: this.translateService.instant(textKey),
         styleClass: ToastStyle.ERROR,
       },
       lifeTime,

@@ -17,5 +17,6 @@ export {
   removeBase64Prefix,
 } from './images';
 export { LocalConfigurationService } from './local-configuration.service';
+export { type MetaInfoEntry, type MetaInfoMap, MetaInfoService } from './meta-info.service';
 export { type NamespaceEntries, RemoteConfigurationService } from './remote-configuration.service';
 export { provideTranslations } from './translations';

@@ -42,6 +42,19 @@ export class RemoteConfigurationService {
     );
   }
 
+  /**
+   * The backend's entries as they are now, for changing some of them. Fails when they cannot be had,
+   * where `getNamespace` would give older ones.
+   */
+  async loadNamespace(namespace: string): Promise<NamespaceEntries> {
+    const entries = await this.download(namespace).catch((error: HttpResult) => {
+      if (error.code === HttpStatus.NOT_FOUND) return {};
+      throw error;
+    });
+    if (!entries) throw new Error(`Loading namespace ${namespace} failed!`);
+    return entries;
+  }
+
   /** Replaces the whole namespace, at the backend and then here. Fails when the backend does. */
   async updateNamespace<T extends object>(
     namespace: string,

@@ -26,8 +26,10 @@ export {
   type UserGateway,
 } from './app-state';
 export { type EntryMap, type EntryReader } from './entry-reader';
+export { createCommandEpic } from './command-epic';
 export { type Epic, ofType, provideEpics, respondTo } from './epics';
-export { addLoadCases, type LoadableState } from './load-cases';
+export { followGatewayEvents } from './gateway-events';
+export { addLoadCases, type LoadableState, type LoadActions } from './load-cases';
 export { AuthenticationSchemeType, Permission, UserRole, userRolePermissions } from './permissions';
 export {
   DEFAULT_PLACE,
@@ -55,4 +57,5 @@ export { StoreService } from './store.service';
 export { StoreStarterService } from './store-starter.service';
 export { TabbarActions } from './tabbar.actions';
 export { type TabbarElement, type TabbarElements } from './tabbar.reducer';
+export { createTopicLoader } from './topic-loader';
 export { UserPermissionService } from './user-permission.service';

@@ -4,14 +4,15 @@ import { addLoadCases, type LoadableState } from './load-cases';
 import { LoadStatus } from './statuses';
 
 type State = LoadableState<string>;
-const load = createAction('LOAD');
+const load = createAction<unknown>('LOAD');
 const loaded = createAction<Record<string, string>>('LOADED');
-const failed = createAction<unknown>('FAILED');
+const failed = createAction<string>('FAILED');
+const interrupted = createAction('INTERRUPTED');
 const readCache = createAction('READ_CACHE');
 const cacheRead = createAction<Record<string, string>>('CACHE_READ');
 const initialState: State = { status: LoadStatus.Uninitialized, map: {}, requestError: null };
 const reducer = createReducer(initialState, (builder) =>
-  addLoadCases<string, State>(builder, { load, loaded, failed, readCache, cacheRead }),
+  addLoadCases<string, State>(builder, { load, loaded, failed, interrupted, readCache, cacheRead }),
 );
 
 const cached = { a: 'cached' };
@@ -19,11 +20,11 @@ const fresh = { a: 'fresh' };
 
 it.each([
   [[readCache(), cacheRead(cached)], LoadStatus.FromCache, cached],
-  [[readCache(), load(), cacheRead(cached)], LoadStatus.Loading, cached],
-  [[readCache(), load(), loaded(fresh), cacheRead(cached)], LoadStatus.FromGateway, fresh],
+  [[readCache(), load({}), cacheRead(cached)], LoadStatus.Loading, cached],
+  [[readCache(), load({}), loaded(fresh), cacheRead(cached)], LoadStatus.FromGateway, fresh],
   // The home was forgotten while its copy was read.
   [[cacheRead(cached)], LoadStatus.Uninitialized, {}],
-  [[loaded(fresh), load(), failed({})], LoadStatus.Error, fresh],
+  [[loaded(fresh), load({}), interrupted()], LoadStatus.FromCache, fresh],
 ])('%o ends as %s', (actions, status, map) => {
   expect(actions.reduce(reducer, initialState)).toEqual({ status, map, requestError: null });
 });

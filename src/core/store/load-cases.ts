@@ -13,16 +13,20 @@ export interface LoadableState<T> {
 }
 
 interface Creator<P> {
+  (payload: P): Action;
   type: string;
   match(action: unknown): action is Action<P>;
 }
 
-interface LoadActions<T> {
+export interface LoadActions<T> {
+  /** With the request's body. */
   load: Creator<unknown>;
   loaded: Creator<EntryMap<T>>;
-  /** With a translation key, in domains that show one. */
-  failed: Creator<unknown>;
-  readCache: Creator<unknown>;
+  /** With a translation key. */
+  failed: Creator<string>;
+  /** The connection was lost, and the answer with it. */
+  interrupted: Creator<void>;
+  readCache: Creator<void>;
   cacheRead: Creator<EntryMap<T>>;
 }
 
@@ -46,7 +50,10 @@ export function addLoadCases<T, S extends LoadableState<T>>(
   });
   addCase(actions.failed, (state, error) => {
     state.status = LoadStatus.Error;
-    if (typeof error === 'string') state.requestError = error;
+    state.requestError = error;
+  });
+  addCase(actions.interrupted, (state) => {
+    state.status = LoadStatus.FromCache;
   });
   addCase(actions.readCache, (state) => {
     state.status = LoadStatus.LoadingFromCache;

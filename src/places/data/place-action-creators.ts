@@ -12,6 +12,7 @@ export interface Place {
 export const getPlacesInit = createAction<unknown>('GET_PLACES_INIT');
 export const getPlacesAfter = createAction<EntryMap<Place>>('GET_PLACES_AFTER');
 export const getPlacesError = createAction<string>('GET_PLACES_ERROR');
+export const getPlacesInterrupted = createAction('GET_PLACES_INTERRUPTED');
 export const getCachedPlaces = createAction('GET_CACHED_PLACES');
 export const getCachedPlacesFinished = createAction<EntryMap<Place>>('GET_CACHED_PLACES_FINISHED');
 

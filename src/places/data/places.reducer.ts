@@ -3,6 +3,7 @@ import {
   addLoadCases,
   DEFAULT_PLACE,
   type LoadableState,
+  type LoadActions,
   LoadStatus,
   sliceSelector,
 } from '@hb/core/store';
@@ -16,14 +17,17 @@ export const selectPlaces = sliceSelector<PlacesState>('places');
 
 const initialState: PlacesState = { status: LoadStatus.Uninitialized, map: {}, requestError: null };
 
+export const placeLoadActions: LoadActions<Place> = {
+  load: actions.getPlacesInit,
+  loaded: actions.getPlacesAfter,
+  failed: actions.getPlacesError,
+  interrupted: actions.getPlacesInterrupted,
+  readCache: actions.getCachedPlaces,
+  cacheRead: actions.getCachedPlacesFinished,
+};
+
 export const placesReducer = createReducer(initialState, (builder) =>
-  addLoadCases<Place, PlacesState>(builder, {
-    load: actions.getPlacesInit,
-    loaded: actions.getPlacesAfter,
-    failed: actions.getPlacesError,
-    readCache: actions.getCachedPlaces,
-    cacheRead: actions.getCachedPlacesFinished,
-  })
+  addLoadCases<Place, PlacesState>(builder, placeLoadActions)
     .addCase(actions.createPlace, ({ map }, { payload: { place } }) => {
       const uid = temporaryUid(place);
       map[uid] = { uid, label: place.label, things: [], pending: true };
@@ -51,6 +55,7 @@ function temporaryUid(place: unknown): string {
   return `temp_${(place as Partial<Place> | null)?.label}`;
 }
 
-function isPlaceUid(uid: string | undefined): boolean {
+/** Not for the default place, which the gateway does not know. */
+export function isPlaceUid(uid: string | undefined): boolean {
   return Boolean(uid) && uid !== DEFAULT_PLACE.uid;
 }

@@ -24,6 +24,7 @@ export interface TaskCreationTitles {
 export const getScenariosInit = createAction<unknown>('GET_SCENARIOS_INIT');
 export const getScenariosAfter = createAction<EntryMap<Scenario>>('GET_SCENARIOS_AFTER');
 export const getScenariosError = createAction<string>('GET_SCENARIOS_ERROR');
+export const getScenariosInterrupted = createAction('GET_SCENARIOS_INTERRUPTED');
 export const getCachedScenarios = createAction('GET_CACHED_SCENARIOS');
 export const getCachedScenariosFinished = createAction<EntryMap<Scenario>>(
   'GET_CACHED_SCENARIOS_FINISHED',

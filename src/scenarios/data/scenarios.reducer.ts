@@ -36,6 +36,7 @@ export const scenariosReducer = createReducer(initialState, (builder) =>
     load: actions.getScenariosInit,
     loaded: actions.getScenariosAfter,
     failed: actions.getScenariosError,
+    interrupted: actions.getScenariosInterrupted,
     readCache: actions.getCachedScenarios,
     cacheRead: actions.getCachedScenariosFinished,
   })

@@ -9,8 +9,11 @@ import type { Thing } from './thing';
 export const getThingsInit = createAction<unknown>('GET_THINGS_INIT');
 export const getThingsAfter = createAction<EntryMap<Thing>>('GET_THINGS_AFTER');
 export const getThingsError = createAction<string>('GET_THINGS_ERROR');
+export const getThingsInterrupted = createAction('GET_THINGS_INTERRUPTED');
 export const getCachedThingsInit = createAction('GET_CACHED_THINGS_INIT');
 export const getCachedThingsFinished = createAction<EntryMap<Thing>>('GET_CACHED_THINGS_FINISHED');
+export const loadThingTypeInfosInit = createAction<null>('LOAD_THING_TYPE_INFOS_INIT');
+export const loadThingTypeInfosError = createAction<null>('LOAD_THING_TYPE_INFOS_ERROR');
 export const loadThingTypeInfos = createAction<readonly ThingTypeInfo[] | null>(
   'LOAD_THING_TYPE_INFOS',
 );
@@ -89,6 +92,22 @@ export const updateConfigurationParameterFailed = createAction<ConfigurationChan
 );
 
 /* Links between the values of two things */
+
+type Delegator = ItemValueDelegator;
+export const itemValueDelegatorAdd = createAction<Omit<Delegator, 'uid'>>(
+  'ITEM_VALUE_DELEGATOR_ADD',
+);
+export const itemValueDelegatorRemove = createAction<Pick<Delegator, 'uid'>>(
+  'ITEM_VALUE_DELEGATOR_REMOVE',
+);
+export const itemValueDelegatorChangeRecipients = createAction<Omit<Delegator, 'emitter'>>(
+  'ITEM_VALUE_DELEGATOR_CHANGE_RECIPIENTS',
+);
+/** With the gateway's answer, or with the request that failed. */
+export const itemValueDelegatorAfterRequest = createAction<unknown>(
+  'ITEM_VALUE_DELEGATOR_AFTER_REQUEST',
+);
+export const itemValueDelegatorGetAllError = createAction('ITEM_VALUE_DELEGATOR_GET_ALL_ERROR');
 
 export const itemValueDelegatorsGetAllFinished = createAction<readonly ItemValueDelegator[]>(
   'ITEM_VALUE_DELEGATORS_GET_ALL_FINISHED',

@@ -1,5 +1,11 @@
 import { createReducer, type Draft, isAnyOf } from '@reduxjs/toolkit';
-import { addLoadCases, type LoadableState, LoadStatus, sliceSelector } from '@hb/core/store';
+import {
+  addLoadCases,
+  type LoadableState,
+  type LoadActions,
+  LoadStatus,
+  sliceSelector,
+} from '@hb/core/store';
 import type { Configuration, ThingTypeInfo } from './configuration';
 import type { Item } from './item';
 import type { ItemValueDelegator } from './item-value-delegator';
@@ -55,14 +61,17 @@ const initialState: ThingsState = {
   refusedLabel: null,
 };
 
+export const thingLoadActions: LoadActions<Thing> = {
+  load: actions.getThingsInit,
+  loaded: actions.getThingsAfter,
+  failed: actions.getThingsError,
+  interrupted: actions.getThingsInterrupted,
+  readCache: actions.getCachedThingsInit,
+  cacheRead: actions.getCachedThingsFinished,
+};
+
 export const thingsReducer = createReducer(initialState, (builder) =>
-  addLoadCases<Thing, ThingsState>(builder, {
-    load: actions.getThingsInit,
-    loaded: actions.getThingsAfter,
-    failed: actions.getThingsError,
-    readCache: actions.getCachedThingsInit,
-    cacheRead: actions.getCachedThingsFinished,
-  })
+  addLoadCases<Thing, ThingsState>(builder, thingLoadActions)
     .addCase(actions.addThing, ({ map }, { payload: thing }) => {
       map[thing.uid] = thing;
     })

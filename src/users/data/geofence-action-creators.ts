@@ -10,7 +10,8 @@ export interface Geofence {
 
 export const getGeofencesInit = createAction<unknown>('GET_GEOFENCES_INIT');
 export const getGeofencesFinished = createAction<EntryMap<Geofence>>('GET_GEOFENCES_FINISHED');
-export const getGeofencesError = createAction('GET_GEOFENCES_ERROR');
+export const getGeofencesError = createAction<string>('GET_GEOFENCES_ERROR');
+export const getGeofencesInterrupted = createAction('GET_GEOFENCES_INTERRUPTED');
 export const getCachedGeofencesInit = createAction('GET_CACHED_GEOFENCES_INIT');
 export const getCachedGeofencesFinished = createAction<EntryMap<Geofence>>(
   'GET_CACHED_GEOFENCES_FINISHED',

@@ -8,7 +8,7 @@ it('follows a geofence, and makes no partial one', () => {
     actions.changeGeofencePositionFinished({ uid: 'g1', lat: 0, lng: 3 }),
     actions.changeGeofenceRadiusFinished({ uid: 'g1', radius: 200 }),
     actions.changeGeofenceLabelFinished({ uid: 'g2', label: 'Büro' }),
-    actions.getGeofencesError(),
+    actions.getGeofencesError(''),
   ].reduce(geofencesReducer, undefined!);
   expect(map).toEqual({ g1: { ...home, lat: 0, lng: 3, radius: 200 } });
 });

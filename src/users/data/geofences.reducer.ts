@@ -20,6 +20,7 @@ export const geofencesReducer = createReducer(initialState, (builder) =>
     load: actions.getGeofencesInit,
     loaded: actions.getGeofencesFinished,
     failed: actions.getGeofencesError,
+    interrupted: actions.getGeofencesInterrupted,
     readCache: actions.getCachedGeofencesInit,
     cacheRead: actions.getCachedGeofencesFinished,
   })

@@ -1,0 +1,117 @@
+import { Injectable } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { CommunicationService } from '../backend/communication.service';
+import { FakeCommunicationService } from '../backend/fake-communication.service';
+import { selectGateway, setSocketConnectionStatus } from '../store/app-action-creators';
+import { WebsocketStatus } from '../store/statuses';
+import { StoreService } from '../store/store.service';
+import { provideFiles } from './files';
+import { LocalConfigurationService } from './local-configuration.service';
+import { type MetaInfoEntry, MetaInfoService } from './meta-info.service';
+
+interface Look extends MetaInfoEntry {
+  readonly color?: string;
+}
+
+@Injectable({ providedIn: 'root' })
+class LookService extends MetaInfoService<Look> {
+  protected readonly namespace = 'looks';
+}
+
+const gateway = '/storage-service/api/v1';
+const LOOKS = `${gateway}/configs/gateways/g1/namespaces/looks`;
+const IMAGES = `${gateway}/gateways/g1/images`;
+
+describe('MetaInfoService', () => {
+  let backend: FakeCommunicationService;
+  let looks: LookService;
+  let store: StoreService;
+  const headers = { 'x-data-version': 'A' };
+  const red = { referenceUID: 'a', color: 'red' };
+  const blue = { referenceUID: 'b', color: 'blue' };
+  const setConnected = (isConnected: boolean) =>
+    store.dispatch(
+      setSocketConnectionStatus(
+        isConnected ? WebsocketStatus.CONNECTED : WebsocketStatus.DISCONNECTED,
+      ),
+    );
+  const keepAtBackend = (...entries: Look[]) =>
+    (backend.answers[`GET ${LOOKS}`] = {
+      headers,
+      content: entries.map((entry) => ({ id: entry.referenceUID, values: entry })),
+    });
+  const written = () =>
+    backend.calls
+      .filter(({ call }) => call === `POST ${LOOKS}`)
+      .map(({ payload }) => (payload as { values: Look }[]).map(({ values }) => values));
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideFiles(),
+        { provide: CommunicationService, useExisting: FakeCommunicationService },
+      ],
+    });
+    TestBed.inject(LocalConfigurationService).clear();
+    backend = TestBed.inject(FakeCommunicationService);
+    backend.answers[`HEAD ${LOOKS}`] = { headers };
+    backend.answers[`POST ${LOOKS}`] = { headers };
+    store = TestBed.inject(StoreService);
+    store.dispatch(selectGateway({ uuid: 'g1' }));
+    setConnected(true);
+    looks = TestBed.inject(LookService);
+  });
+
+  it('adds an edit to what the backend has, also before anything was loaded', async () => {
+    keepAtBackend(blue);
+    const writing = looks.persistMetaInfo(red);
+    expect(looks.getMetaInfo('a')).toEqual(red);
+    await writing;
+    expect(written()).toEqual([[blue, red]]);
+    expect(looks.getMetaInfo('b')).toEqual(blue);
+  });
+
+  it('keeps edits until the backend has taken them', async () => {
+    keepAtBackend(blue);
+    setConnected(false);
+    await looks.persistMetaInfo(red);
+    expect(written()).toEqual([]);
+
+    backend.answers[`GET ${LOOKS}`] = { code: 500 };
+    setConnected(true);
+    await looks.deleteMetaInfo('b');
+    expect(written()).toEqual([]);
+    expect(looks.metaInfoMap()).toEqual({ a: red });
+
+    keepAtBackend(blue);
+    await looks.synchronizeMetaInfoMap();
+    expect(written()).toEqual([[red]]);
+    await looks.synchronizeMetaInfoMap();
+    expect(written()).toHaveLength(1);
+  });
+
+  it('forgets edits that were meant for another home', async () => {
+    setConnected(false);
+    await looks.persistMetaInfo(red);
+    store.dispatch(selectGateway({ uuid: 'g2' }));
+    setConnected(true);
+    await looks.synchronizeMetaInfoMap();
+    expect(looks.metaInfoMap()).toBeNull();
+    expect(backend.calls.some(({ call }) => call.startsWith('POST'))).toBe(false);
+  });
+
+  it('deletes an old picture only when the new one is in place', async () => {
+    const withImage = (image: Look['image']) => ({ ...red, image });
+    keepAtBackend(withImage({ id: 'old' }));
+    const change = () => looks.persistMetaInfoAndImage(withImage({ base64: 'AAAA', created: 1 }));
+    const deleted = () => backend.calls.filter(({ call }) => call === `DELETE ${IMAGES}/old`);
+
+    await expect(change()).rejects.toThrow();
+    expect([written(), deleted()]).toEqual([[], []]);
+
+    backend.answers[`POST ${IMAGES}`] = { headers: { location: `${IMAGES}/new` } };
+    await change();
+    expect(written()).toEqual([[withImage({ id: 'new', created: 1 })]]);
+    await vi.waitFor(() => expect(deleted()).toHaveLength(1));
+  });
+});

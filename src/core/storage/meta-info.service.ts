@@ -1,0 +1,168 @@
+import { inject, signal } from '@angular/core';
+import { delay, filter, firstValueFrom, ignoreElements, merge, pairwise, tap } from 'rxjs';
+import { Logger, LogLevel, reuseUnchanged, valuesOf } from '@hb/base-ui/util';
+import type { Action } from '../store/action';
+import { type Epic, ofType } from '../store/epics';
+import { WebsocketStatus } from '../store/statuses';
+import { StoreService } from '../store/store.service';
+import { ENVIRONMENT } from './environment';
+import { ImageService } from './image.service';
+import type { ImageRecord } from './images';
+import { LocalConfigurationService } from './local-configuration.service';
+import { RemoteConfigurationService } from './remote-configuration.service';
+
+export interface MetaInfoEntry {
+  /** The uid of what it tells about. */
+  readonly referenceUID: string;
+  readonly image?: ImageRecord;
+}
+
+interface ActionCreator {
+  match(action: unknown): action is Action;
+}
+
+export type MetaInfoMap<T> = Readonly<Record<string, T>>;
+
+/**
+ * What the users of a home add to its things or rooms, such as a colour or a picture. All phones of
+ * the home share it. An edit shows at once; it is written as soon as there is a connection, into the
+ * newest entries that the backend has, so that nobody's edits are lost.
+ */
+export abstract class MetaInfoService<T extends MetaInfoEntry> {
+  protected abstract readonly namespace: string;
+  private readonly globals = inject(ENVIRONMENT).globals;
+  private readonly imageService = inject(ImageService);
+  private readonly localConfigurationService = inject(LocalConfigurationService);
+  private readonly remoteConfigurationService = inject(RemoteConfigurationService);
+  private readonly store = inject(StoreService);
+
+  private readonly entries = signal<MetaInfoMap<T> | null>(null);
+  /** What the backend does not have yet. Null stands for a deleted entry. */
+  private readonly edits = new Map<string, T | null>();
+  private lastTask = Promise.resolve();
+
+  /** By uid. Null until something is known. */
+  readonly metaInfoMap = this.entries.asReadonly();
+
+  constructor() {
+    this.store
+      .select(({ app }) => app.selectedGateway?.uuid ?? null)
+      .pipe(
+        pairwise(),
+        filter(([former]) => former !== null),
+      )
+      .subscribe(() => {
+        this.edits.clear();
+        this.entries.set(null);
+      });
+    this.store
+      .select(({ app }) => app.websocketStatus === WebsocketStatus.CONNECTED)
+      .pipe(filter(Boolean))
+      .subscribe(() => this.enqueue(() => this.write()));
+  }
+
+  /** Reads a signal: call it inside a `computed()` or a template. */
+  getMetaInfo(uid: string): T | undefined {
+    return this.entries()?.[uid];
+  }
+
+  /** For the start, when nothing else is at hand. */
+  async updateFromLocalCache(): Promise<void> {
+    const reading = this.localConfigurationService.readContent<MetaInfoMap<T>>(this.namespace);
+    const entries = await reading.catch(() => undefined);
+    if (entries && !this.entries()) this.publish(entries);
+  }
+
+  synchronizeMetaInfoMap(): Promise<void> {
+    return this.enqueue(async () => {
+      const loading = this.remoteConfigurationService.getNamespace(this.namespace);
+      const entries = await firstValueFrom(loading);
+      if (entries) this.publish(entries as MetaInfoMap<T>);
+      await this.imageService.deleteDeprecatedImagesFromDirectory(
+        this.namespace,
+        valuesOf(this.entries()).flatMap(({ image }) => image?.id ?? []),
+      );
+      await this.write();
+    });
+  }
+
+  /**
+   * An effect: looks for news after the things or rooms were loaded, and after one has come or gone,
+   * once whoever did it has had the time to describe it.
+   */
+  synchronizeAfter(loaded: ActionCreator, ...changed: readonly ActionCreator[]): Epic {
+    return (action$) =>
+      merge(
+        action$.pipe(ofType(loaded)),
+        action$.pipe(ofType(...changed), delay(this.globals.backendResponseTimeout)),
+      ).pipe(
+        tap(() => void this.synchronizeMetaInfoMap()),
+        ignoreElements(),
+      );
+  }
+
+  /** Uploads a new picture first. Fails, and changes nothing, when that is not possible. */
+  async persistMetaInfoAndImage(entry: T): Promise<void> {
+    const { image } = entry;
+    if (!image?.base64 || image.id) return this.persistMetaInfo(entry);
+    const id = await firstValueFrom(this.imageService.persistImage(image, this.namespace));
+    if (!id) throw new Error('The picture could not be uploaded');
+    return this.persistMetaInfo({ ...entry, image: { id, created: image.created } });
+  }
+
+  /** Resolves after the attempt to write it, whatever became of it. */
+  persistMetaInfo(...entries: readonly T[]): Promise<void> {
+    return this.edit(entries.map((entry) => [entry.referenceUID, entry]));
+  }
+
+  deleteMetaInfo(uid: string): Promise<void> {
+    return this.edit([[uid, null]]);
+  }
+
+  private edit(edits: readonly (readonly [string, T | null])[]): Promise<void> {
+    for (const [uid, entry] of edits) this.edits.set(uid, entry);
+    this.publish(this.entries() ?? {});
+    return this.enqueue(() => this.write());
+  }
+
+  private publish(entries: MetaInfoMap<T>): void {
+    this.entries.update((known) => reuseUnchanged(known, withEdits(entries, this.edits)));
+  }
+
+  private async write(): Promise<void> {
+    const isConnected = this.store.getState().app.websocketStatus === WebsocketStatus.CONNECTED;
+    if (this.edits.size === 0 || !isConnected) return;
+    const { namespace, remoteConfigurationService } = this;
+    const edits = new Map(this.edits);
+    const stored = (await remoteConfigurationService.loadNamespace(namespace)) as MetaInfoMap<T>;
+    const entries = withEdits(stored, edits);
+    await remoteConfigurationService.updateNamespace(namespace, valuesOf(entries), 'referenceUID');
+    for (const [uid, entry] of edits) {
+      if (this.edits.get(uid) === entry) this.edits.delete(uid);
+      this.deleteFormerImage(stored[uid]?.image?.id, entry);
+    }
+    this.publish(entries);
+  }
+
+  private deleteFormerImage(id: string | undefined, entry: T | null): void {
+    if (!id || entry?.image?.id === id) return;
+    this.imageService
+      .deleteImageById(id, this.namespace, true)
+      .catch((error: unknown) => this.logFailure(error));
+  }
+
+  /** One after the other, so that no older answer replaces a newer one. */
+  private enqueue(task: () => Promise<void>): Promise<void> {
+    this.lastTask = this.lastTask.then(task).catch((error: unknown) => this.logFailure(error));
+    return this.lastTask;
+  }
+
+  private logFailure(error: unknown): void {
+    Logger.log(LogLevel.ERROR, 'MetaInfoService', `Could not update ${this.namespace}:`, error);
+  }
+}
+
+function withEdits<T>(entries: MetaInfoMap<T>, edits: ReadonlyMap<string, T | null>) {
+  const all = Object.entries({ ...entries, ...Object.fromEntries(edits) });
+  return Object.fromEntries(all.filter((entry): entry is [string, T] => entry[1] !== null));
+}

@@ -1,0 +1,43 @@
+import { buffer, connect, filter, map, throttleTime } from 'rxjs';
+import { Logger, LogLevel } from '@hb/base-ui/util';
+import type { CommunicationService } from '../backend/communication.service';
+import type { Message } from '../backend/message';
+import type { Action } from './action';
+import type { Epic } from './epics';
+
+/** The actions that belong to the gateway's events, by media type. Each gets the event's body. */
+export type EventActions = Readonly<Record<string, (body: never) => Action>>;
+
+/** About as long as a frame is shown. */
+const FRAME = 16;
+
+/**
+ * An effect that turns the gateway's events into actions. An event after a pause gets there at once;
+ * in a busy home, where more of them come than frames are drawn, they change the store together.
+ */
+export function followGatewayEvents(
+  communicationService: CommunicationService,
+  eventActions: EventActions,
+): Epic {
+  return () =>
+    communicationService.getEventStream().pipe(
+      map((event) => createAction(event, eventActions)),
+      filter((action) => action !== null),
+      connect((action$) =>
+        action$.pipe(
+          buffer(action$.pipe(throttleTime(FRAME, undefined, { leading: true, trailing: true }))),
+        ),
+      ),
+    );
+}
+
+function createAction(event: Message | null, eventActions: EventActions): Action | null {
+  const contentType = event?.header.contentType ?? '';
+  if (!Object.hasOwn(eventActions, contentType)) return null;
+  try {
+    return eventActions[contentType](event!.body as never);
+  } catch (error) {
+    Logger.log(LogLevel.ERROR, 'GatewayEvents', `Could not read ${contentType}:`, error);
+    return null;
+  }
+}

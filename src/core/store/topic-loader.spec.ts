@@ -1,0 +1,164 @@
+import { TestBed } from '@angular/core/testing';
+import { createReducer } from '@reduxjs/toolkit';
+import { NEVER, type Observable, of, throwError } from 'rxjs';
+import { CommunicationService } from '../backend/communication.service';
+import { FakeCommunicationService } from '../backend/fake-communication.service';
+import type { Message, Reply } from '../backend/message';
+import { LocalConfigurationService } from '../storage/local-configuration.service';
+import { createAction } from './action';
+import { setSocketConnectionStatus } from './app-action-creators';
+import { addLoadCases, type LoadableState, type LoadActions } from './load-cases';
+import { resetHome } from './root-action-creators';
+import { provideDomainSlice, sliceSelector } from './slices';
+import { LoadStatus, WebsocketStatus } from './statuses';
+import { StoreService } from './store.service';
+import { createTopicLoader, type TopicLoader } from './topic-loader';
+
+interface Lamp {
+  readonly uid: string;
+  readonly on?: boolean;
+}
+const actions: LoadActions<Lamp> = {
+  load: createAction<unknown>('LOAD'),
+  loaded: createAction<Record<string, Lamp>>('LOADED'),
+  failed: createAction<string>('FAILED'),
+  interrupted: createAction('INTERRUPTED'),
+  readCache: createAction('READ_CACHE'),
+  cacheRead: createAction<Record<string, Lamp>>('CACHE_READ'),
+};
+const initialState: LoadableState<Lamp> = { status: LoadStatus.Uninitialized, map: {} };
+const reducer = createReducer(initialState, (builder) => addLoadCases(builder, actions));
+const select = sliceSelector<LoadableState<Lamp>>('lamps');
+const byUid = (lamps: readonly Lamp[]) => Object.fromEntries(lamps.map((lamp) => [lamp.uid, lamp]));
+
+/** The gateway's answers in their order. */
+const complete = (...content: Lamp[]) => ({ contentType: 'complete', modelDate: 'today', content });
+const update = (...content: Lamp[]) => ({ contentType: 'update', modelDate: 'today', content });
+const silence = Symbol('no answer');
+const refusal = Symbol('refusal');
+
+describe('createTopicLoader', () => {
+  let loader: TopicLoader;
+  let store: StoreService;
+  let storage: LocalConfigurationService;
+  let answers: unknown[];
+  let modelDates: unknown[];
+  const lamps = () => select(store.getState());
+
+  function answer({ header, body }: Message): Observable<Reply> {
+    modelDates.push((body as { modelDate: unknown }).modelDate);
+    const result = answers.shift() ?? silence;
+    if (result === silence) return NEVER;
+    const reply = { status: 200, header, body: { status: 200, result } };
+    return result === refusal ? throwError(() => reply) : of(reply);
+  }
+
+  async function load(...nextAnswers: unknown[]): Promise<void> {
+    answers = nextAnswers;
+    const asked = modelDates.length;
+    loader.load();
+    await vi.waitFor(() => expect(modelDates.length).toBeGreaterThan(asked));
+  }
+
+  /** A lost connection lets the next call through at once. */
+  function reconnect(): void {
+    store.dispatch(setSocketConnectionStatus(WebsocketStatus.DISCONNECTED));
+    store.dispatch(setSocketConnectionStatus(WebsocketStatus.CONNECTED));
+  }
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideDomainSlice('lamps', reducer),
+        { provide: CommunicationService, useExisting: FakeCommunicationService },
+      ],
+    });
+    modelDates = [];
+    const backend = TestBed.inject(FakeCommunicationService);
+    vi.spyOn(backend, 'requestContent').mockImplementation(answer as never);
+    storage = TestBed.inject(LocalConfigurationService);
+    storage.clear();
+    store = TestBed.inject(StoreService);
+    store.dispatch(setSocketConnectionStatus(WebsocketStatus.CONNECTED));
+    loader = TestBed.runInInjectionContext(() =>
+      createTopicLoader<Lamp>({
+        name: 'lamps-v1',
+        completeType: 'complete',
+        updateType: 'update',
+        storageKey: 'lamps',
+        select,
+        actions,
+        errorText: 'LAMP_ERROR',
+        read: byUid,
+        merge: (list: readonly Lamp[], known) => {
+          if (list.some(({ uid }) => !known[uid])) throw new Error('unknown lamp');
+          return { ...known, ...byUid(list) };
+        },
+      }),
+    );
+    store.runEpics(loader.epics);
+  });
+
+  afterEach(() => vi.useRealTimers());
+
+  it('shows the copy at the next start and asks only for what is new', async () => {
+    await load(complete({ uid: 'a' }, { uid: 'b', on: true }));
+    expect(lamps().status).toBe(LoadStatus.FromGateway);
+    const { b } = lamps().map;
+    await vi.waitFor(async () =>
+      expect(await storage.readContent('lamps-model-date')).toBe('today'),
+    );
+
+    reconnect();
+    await load(update({ uid: 'a', on: true }, { uid: 'b', on: true }));
+    expect(modelDates).toEqual([null, 'today']);
+    expect(lamps().map).toEqual({ a: { uid: 'a', on: true }, b: { uid: 'b', on: true } });
+    expect(lamps().map['b']).toBe(b);
+
+    store.dispatch(resetHome());
+    loader.loadCached();
+    await vi.waitFor(() => expect(lamps().status).toBe(LoadStatus.FromCache));
+    expect(lamps().map['a']).toEqual({ uid: 'a', on: true });
+  });
+
+  it('asks for everything after an update that it cannot merge', async () => {
+    await load(complete({ uid: 'a' }));
+    await vi.waitFor(async () =>
+      expect(await storage.readContent('lamps-model-date')).toBe('today'),
+    );
+    reconnect();
+    await load(update({ uid: 'x' }));
+    expect(lamps()).toMatchObject({ status: LoadStatus.Error, requestError: 'LAMP_ERROR' });
+    expect(lamps().map).toEqual({ a: { uid: 'a' } });
+    reconnect();
+    await load(complete({ uid: 'x' }));
+    expect(modelDates).toEqual([null, 'today', null]);
+    expect(lamps()).toMatchObject({ status: LoadStatus.FromGateway, requestError: null });
+  });
+
+  it('sends a new request after a refusal and after silence, and then gives up', () => {
+    vi.useFakeTimers();
+    answers = [refusal, silence, refusal];
+    store.dispatch(actions.load({ modelDate: null }));
+    vi.advanceTimersByTime(2000 + 60_000 + 2000 - 1);
+    expect([modelDates.length, lamps().status]).toEqual([2, LoadStatus.Loading]);
+    vi.advanceTimersByTime(1);
+    expect([modelDates.length, lamps().status]).toEqual([3, LoadStatus.Error]);
+  });
+
+  it('stops waiting when the connection is lost', async () => {
+    await load(silence);
+    expect(lamps().status).toBe(LoadStatus.Loading);
+    reconnect();
+    expect(lamps().status).toBe(LoadStatus.FromCache);
+  });
+
+  it('drops calls that come too soon, until the connection is a new one', async () => {
+    await load(complete({ uid: 'a' }));
+    loader.load();
+    loader.load();
+    reconnect();
+    await load(complete({ uid: 'a' }));
+    expect(modelDates).toHaveLength(2);
+  });
+});

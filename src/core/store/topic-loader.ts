@@ -1,0 +1,195 @@
+import { DOCUMENT, inject } from '@angular/core';
+import {
+  catchError,
+  defer,
+  filter,
+  map,
+  merge,
+  of,
+  race,
+  retry,
+  Subject,
+  switchMap,
+  take,
+  throttle,
+  timeout,
+  timer,
+} from 'rxjs';
+import { Logger, LogLevel, reuseUnchanged } from '@hb/base-ui/util';
+import { CommunicationService } from '../backend/communication.service';
+import { createMessage, type Reply } from '../backend/message';
+import { ENVIRONMENT } from '../storage/environment';
+import { LocalConfigurationService } from '../storage/local-configuration.service';
+import type { Action } from './action';
+import type { EntryMap } from './entry-reader';
+import { type Epic, ofType } from './epics';
+import type { LoadableState, LoadActions } from './load-cases';
+import type { SliceLoader } from './slice-loaders';
+import type { Selector } from './slices';
+import { LoadStatus, WebsocketStatus } from './statuses';
+import { StoreService } from './store.service';
+
+const SUBSCRIPTION = 'application/vnd.hearthbloom.event-subscription-v2+json';
+const RETRIES = { count: 2, delay: 2000 };
+
+/** One of the lists that a gateway keeps, and the slice that shows it. */
+export interface Topic<T> {
+  /** As the gateway calls it, such as "places-v1". */
+  readonly name: string;
+  /** The media types of the whole list, and of what is new since a model date. */
+  readonly completeType: string;
+  readonly updateType: string;
+  /** Names this phone's copy. The model date of the gateway stands beside it. */
+  readonly storageKey: string;
+  readonly select: Selector<LoadableState<T>>;
+  readonly actions: LoadActions<T>;
+  /** The translation key of what the user gets to read when the gateway fails. */
+  readonly errorText: string;
+  /** Turns the whole list into the map of the slice. */
+  readonly read: (list: never) => EntryMap<T>;
+  /** Without it, an update says only that nothing has changed. */
+  readonly merge?: (list: never, known: EntryMap<T>) => EntryMap<T>;
+}
+
+export interface TopicLoader extends SliceLoader {
+  readonly epics: readonly Epic[];
+}
+
+interface Answer {
+  readonly contentType: string;
+  readonly modelDate: string;
+  readonly content: unknown;
+}
+
+/**
+ * Loads a slice: at first from this phone's copy, so that something shows at once, then from the
+ * gateway, which sends little when it has little news. The copy is renewed after each load and
+ * when the user leaves the app. Call it where `inject()` works.
+ */
+export function createTopicLoader<T>(topic: Topic<T>): TopicLoader {
+  const communicationService = inject(CommunicationService);
+  const document = inject(DOCUMENT);
+  const { globals } = inject(ENVIRONMENT);
+  const localConfigurationService = inject(LocalConfigurationService);
+  const store = inject(StoreService);
+
+  const { actions, storageKey } = topic;
+  const dateKey = `${storageKey}-model-date`;
+  const call$ = new Subject<void>();
+  /** Emits at once when there is no connection. */
+  const connectionLost$ = store
+    .select(({ app }) => app.websocketStatus !== WebsocketStatus.CONNECTED)
+    .pipe(filter(Boolean));
+  /** What the copy on this phone holds. */
+  let copy: EntryMap<T> | undefined;
+
+  const state = () => topic.select(store.getState());
+  const log = (text: string) => (error: unknown) =>
+    Logger.log(LogLevel.ERROR, 'TopicLoader', text, error);
+
+  /** A model date is worth nothing without the entries that belong to it. */
+  async function createSubscription(): Promise<{ topic: string; modelDate: string | null }> {
+    const isEmpty = Object.keys(state().map).length === 0;
+    const reading = localConfigurationService.readContent<string>(dateKey);
+    const modelDate = await reading.catch(log(`Could not read ${dateKey}:`));
+    return { topic: topic.name, modelDate: (!isEmpty && modelDate) || null };
+  }
+
+  function takeIn({ body }: Reply<Answer>): Action {
+    const { contentType, modelDate, content } = body.result ?? {};
+    if (!modelDate || (!content && contentType !== topic.updateType)) {
+      throw new Error(`The gateway's answer for ${topic.name} lacks its content`);
+    }
+    const known = state().map;
+    let loaded = known;
+    if (contentType === topic.completeType) loaded = topic.read(content as never);
+    else if (contentType !== topic.updateType) throw new Error(`Unknown list ${contentType}`);
+    else if (topic.merge) loaded = mergeUpdate(topic.merge, content, known);
+
+    // What has not changed stays the same record, so that nobody draws it again.
+    loaded = reuseUnchanged(known, loaded);
+    void keep(loaded, contentType === topic.completeType ? modelDate : undefined);
+    return actions.loaded(loaded);
+  }
+
+  function mergeUpdate(
+    mergeInto: NonNullable<Topic<T>['merge']>,
+    content: unknown,
+    known: EntryMap<T>,
+  ): EntryMap<T> {
+    try {
+      return mergeInto(content as never, known);
+    } catch (error) {
+      // This phone knows another home than the gateway believes. Next time it gets everything.
+      localConfigurationService.writeContent(dateKey, null);
+      throw error;
+    }
+  }
+
+  async function keep(entries: EntryMap<T>, modelDate?: string): Promise<void> {
+    copy = entries;
+    try {
+      await localConfigurationService.writeAndWait(storageKey, entries);
+      // Last, for it would pass off older entries as current.
+      if (modelDate) localConfigurationService.writeContent(dateKey, modelDate);
+    } catch (error) {
+      log(`Could not keep ${storageKey}:`)(error);
+    }
+  }
+
+  function fail(error: unknown): Action {
+    log(`Could not get ${storageKey}.`)(error);
+    return actions.failed(topic.errorText);
+  }
+
+  const request = (subscription: unknown) =>
+    defer(() =>
+      communicationService.requestContent<Answer>(createMessage(SUBSCRIPTION, subscription)),
+    ).pipe(
+      timeout(globals.gatewayResponseTimeoutLong),
+      retry(RETRIES),
+      map(takeIn),
+      catchError((error: unknown) => of(fail(error))),
+    );
+
+  document.addEventListener('visibilitychange', () => {
+    const entries = state().map;
+    if (document.hidden && copy && copy !== entries) void keep(entries);
+  });
+
+  return {
+    loadCached() {
+      if (state().status === LoadStatus.Uninitialized) store.dispatch(actions.readCache());
+    },
+    load: () => call$.next(),
+    epics: [
+      (action$) =>
+        action$.pipe(
+          ofType(actions.readCache),
+          switchMap(() =>
+            localConfigurationService
+              .readContent<EntryMap<T>>(storageKey)
+              .catch(log(`Could not read ${storageKey}:`)),
+          ),
+          map((entries) => actions.cacheRead(entries ?? {})),
+        ),
+      () =>
+        call$.pipe(
+          // Many screens ask for the same. A new connection may bring news at any time.
+          throttle(() => merge(timer(globals.throttleExpensiveRequestsMs), connectionLost$)),
+          switchMap(createSubscription),
+          map((subscription) => actions.load(subscription)),
+        ),
+      (action$) =>
+        action$.pipe(
+          ofType(actions.load),
+          switchMap(({ payload }) =>
+            // An answer never comes over another connection. The next one starts a new load.
+            race(connectionLost$.pipe(map(() => actions.interrupted())), request(payload)).pipe(
+              take(1),
+            ),
+          ),
+        ),
+    ],
+  };
+}
