@@ -10,7 +10,7 @@ import { provideBackend } from '@hb/core/backend';
 import { AppErrorHandler, providePreparedApp, routes } from '@hb/core/startup';
 import { provideFiles, provideTranslations } from '@hb/core/storage';
 import { provideDomainSlice } from '@hb/core/store';
-import { placesReducer } from '@hb/places/data';
+import { providePlacesData } from '@hb/places/data';
 import { scenariosReducer } from '@hb/scenarios/data';
 import { provideThings } from '@hb/things';
 import { provideThingsData } from '@hb/things/data';
@@ -28,7 +28,7 @@ export const appConfig: ApplicationConfig = {
     provideTranslations(),
     provideThingsData(),
     provideThings(),
-    provideDomainSlice('places', placesReducer),
+    providePlacesData(),
     provideDomainSlice('scenarios', scenariosReducer),
     provideDomainSlice('geofences', geofencesReducer),
     providePreparedApp(),

@@ -1,2 +1,12 @@
+/*
+ * The rooms of the home. `PlaceService` tells which room holds a thing and how the room looks, with
+ * signals that change only when the answer does.
+ */
 export type { Place } from './place-action-creators';
-export { placesReducer, type PlacesState, selectPlaces } from './places.reducer';
+export { PlaceActions } from './place.actions';
+export { type PlaceMetaInfo, PlaceMetaInfoService } from './place-meta-info.service';
+export { PlaceService } from './place.service';
+export { type PlacesState, selectPlaces } from './places.reducer';
+export { providePlacesData } from './provide-places-data';
+export { aggregateTemperatures } from './room-temperature';
+export { groupAllThingsByPlace, groupThingsByPlace } from './things-by-place';

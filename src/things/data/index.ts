@@ -28,6 +28,11 @@ export { DecimalItemStateAdapterService } from './item-state-adapters/decimal-it
 export { findSpectrumLabel, SpectrumCategory } from './item-state-adapters/spectrum';
 export { ItemStateChangeService } from './item-state-change.service';
 export type { ControlMapping } from './item-tiles';
+export {
+  findItemsForItemValueDelegation,
+  findItemUIDsLinkedByItemValueDelegators,
+} from './item-value-delegation';
+export { ItemValueDelegatorActions } from './item-value-delegator.actions';
 export type { ItemValueDelegator } from './item-value-delegator';
 export * from './items-of-thing';
 export { provideThingsData } from './provide-things-data';
@@ -43,7 +48,7 @@ export { addThing } from './thing-action-creators';
 export { ThingActions } from './thing.actions';
 export { getThingConfigEntry } from './thing-category-config';
 export type { ThingCoin } from './thing-coin';
-export type { ThingMetaInfo } from './thing-meta-info';
+export { type ThingMetaInfo, ThingMetaInfoService } from './thing-meta-info.service';
 export { getInfoModal, isWakeUpThing, type ThingInfoModal, ThingUIStatus } from './thing-ui-status';
 export { itemUIDtoThingUID, thingDefinitionUIDToThingTypeUID } from './thing-uids';
 export { ThingViewConfigService } from './thing-view-config.service';

@@ -99,6 +99,25 @@ describe('ItemStateChangeService', () => {
     expect(read()).toEqual([PENDING, false, null, null]);
   });
 
+  it('does not let a load undo a change that is still on its way', () => {
+    vi.useFakeTimers();
+    const load = () =>
+      store.dispatch(actions.getThingsAfter(change.keepLatestTargets({ [thing.uid]: thing })));
+    change.changeItemState(lamp, true);
+    load();
+    expect(read()).toEqual([PENDING, true, null, null]);
+    // The gateway has had its time, so what it said in the load is true.
+    vi.advanceTimersByTime(10_000);
+    expect(read()).toEqual([NORMAL, null, null, null]);
+
+    change.changeItemState(lamp, true);
+    vi.advanceTimersByTime(10_000);
+    expect(read()).toEqual([PENDING, true, null, null]);
+    load();
+    expect(read()).toEqual([NORMAL, null, null, null]);
+    vi.useRealTimers();
+  });
+
   it('pushes a key and lets it go', () => {
     const push = { pushed: true, pushType: 'SHORT' };
     const release = { pushed: false, pushType: 'SHORT' };

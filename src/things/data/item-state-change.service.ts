@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { map } from 'rxjs';
 import { hasSameContent, valuesOf } from '@hb/base-ui/util';
-import { type Action, type Epic, ofType, StoreService } from '@hb/core/store';
+import { ENVIRONMENT } from '@hb/core/storage';
+import { type Action, type EntryMap, type Epic, ofType, StoreService } from '@hb/core/store';
 import type { Item } from './item';
 import type { Thing, ThingStatus } from './thing';
 import {
@@ -27,9 +28,11 @@ export class ItemStateChangeService {
   private readonly store = inject(StoreService);
   private readonly thingService = inject(ThingService);
 
+  private readonly timeToAnswer = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
+
   /** Of each item. When an earlier change is refused, there is nothing to take back. */
-  private readonly latestChanges = new Map<string, ItemChange>();
-  /** What the things were before this service marked them as pending. */
+  private readonly latestChanges = new Map<string, { change: ItemChange; sentAt: number }>();
+  /** What the gateway says of the things that this service marked as pending. */
   private readonly formerStatus = new Map<string, ThingStatus>();
 
   readonly epics: readonly Epic[] = [
@@ -52,10 +55,36 @@ export class ItemStateChangeService {
     this.store.dispatch(updateItemStateValueInit({ itemUID, value: resetValue }));
   }
 
+  /**
+   * Loaded things may be older than a change that is still on its way. So a target that the gateway
+   * does not know stays, until it has had the time to answer.
+   */
+  keepLatestTargets(loaded: EntryMap<Thing>): EntryMap<Thing> {
+    const things = { ...loaded };
+    for (const uid of this.formerStatus.keys()) {
+      if (loaded[uid]?.status) this.formerStatus.set(uid, loaded[uid].status);
+    }
+    for (const { change, sentAt } of this.latestChanges.values()) {
+      const thing = things[transferToThingUid(change.itemUID)];
+      const item = thing?.items[change.itemUID];
+      const timeLeft = sentAt + this.timeToAnswer - Date.now();
+      if (timeLeft <= 0 || !item || targetOf(item) != null || !this.isShown(change)) continue;
+
+      const state = { ...item.state, targetValue: change.value };
+      things[thing.uid] = {
+        ...thing,
+        status: getThingUIStatus(thing) === ThingUIStatus.NORMAL ? PENDING_STATUS : thing.status,
+        items: { ...thing.items, [item.uid]: { ...item, state } },
+      };
+      setTimeout(() => this.store.dispatch(...this.takeBack(change)), timeLeft);
+    }
+    return things;
+  }
+
   private show(change: ItemChange): void {
     const thing = this.findThing(change);
     if (!thing) return;
-    this.latestChanges.set(change.itemUID, change);
+    this.latestChanges.set(change.itemUID, { change, sentAt: Date.now() });
     const actions: Action[] = [setItemStateTargetValue(change), updateItemStateValueInit(change)];
     if (getThingUIStatus(thing) === ThingUIStatus.NORMAL) {
       this.formerStatus.set(thing.uid, thing.status!);
@@ -64,12 +93,10 @@ export class ItemStateChangeService {
     this.store.dispatch(...actions);
   }
 
-  /** Nothing when the item has another target by now. */
   private takeBack(change: ItemChange): Action[] {
-    const { itemUID, value } = change;
+    const { itemUID } = change;
     const thing = this.findThing(change);
-    const isLatest = this.latestChanges.get(itemUID) === change;
-    if (!thing || !isLatest || !hasSameContent(targetOf(thing.items[itemUID]), value)) return [];
+    if (!thing || !this.isShown(change)) return [];
 
     const actions: Action[] = [clearItemStateTargetValue(itemUID)];
     const others = valuesOf(thing.items).filter(({ uid }) => uid !== itemUID);
@@ -78,6 +105,15 @@ export class ItemStateChangeService {
       actions.push(setStatus(thing, this.formerStatus.get(thing.uid)!));
     }
     return actions;
+  }
+
+  /** Whether the item still heads for this very change, not for a later one of anybody. */
+  private isShown(change: ItemChange): boolean {
+    const { itemUID, value } = change;
+    return (
+      this.latestChanges.get(itemUID)?.change === change &&
+      hasSameContent(targetOf(this.findThing(change)?.items[itemUID]), value)
+    );
   }
 
   private findThing({ itemUID }: ItemChange): Thing | undefined {

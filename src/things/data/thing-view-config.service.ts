@@ -14,7 +14,7 @@ import type { SpecificThingConfig } from './specific-thing-config';
 import type { Thing } from './thing';
 import type { ThingCoin } from './thing-coin';
 import { ThingConfigService } from './thing-config.service';
-import type { ThingMetaInfo } from './thing-meta-info';
+import type { ThingMetaInfo } from './thing-meta-info.service';
 import {
   areCommandsAllowed,
   getThingUIStatus,

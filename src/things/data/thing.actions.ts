@@ -1,21 +1,67 @@
 import { inject, Injectable } from '@angular/core';
-import { type MonoTypeOperatorFunction, takeUntil, timeout, timer } from 'rxjs';
+import { ignoreElements, takeUntil, tap, timer } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { CommunicationService, createMessage, type Reply, type ReplyBody } from '@hb/core/backend';
+import { CommunicationService } from '@hb/core/backend';
 import { ErrorToastService } from '@hb/core/navigation';
-import { ENVIRONMENT } from '@hb/core/storage';
-import { type Action, respondTo, StoreService } from '@hb/core/store';
+import { DocumentService, DocumentType, ENVIRONMENT } from '@hb/core/storage';
+import {
+  createCommandEpic,
+  createTopicLoader,
+  type Epic,
+  followGatewayEvents,
+  ofType,
+  respondTo,
+  StoreService,
+} from '@hb/core/store';
+import type { ThingTypeInfo } from './configuration';
+import { ItemStateChangeService } from './item-state-change.service';
+import type { Thing } from './thing';
 import * as actions from './thing-action-creators';
+import { ThingMetaInfoService } from './thing-meta-info.service';
+import { mergeThings, type SentThing, transferToThing, transferToThings } from './thing-transfer';
+import { selectThings, thingLoadActions } from './things.reducer';
 
-const TAG = 'ThingActions';
-
-/** Commands to the gateway. The store follows when the gateway reports what has changed. */
+/**
+ * Loads the things and sends commands about them. The store follows when the gateway reports what
+ * has changed. Values of items go through `ItemStateChangeService`.
+ */
 @Injectable({ providedIn: 'root' })
 export class ThingActions {
   private readonly communicationService = inject(CommunicationService);
+  private readonly documentService = inject(DocumentService);
   private readonly errorToastService = inject(ErrorToastService);
-  private readonly globals = inject(ENVIRONMENT).globals;
+  private readonly itemStateChangeService = inject(ItemStateChangeService);
   private readonly store = inject(StoreService);
+  private readonly thingMetaInfoService = inject(ThingMetaInfoService);
+
+  private readonly loader = createTopicLoader<Thing>({
+    name: 'things-v2',
+    completeType: 'application/vnd.hearthbloom.thing.things-complete-v1+json',
+    updateType: 'application/vnd.hearthbloom.thing.things-update-v1+json',
+    storageKey: 'things',
+    select: selectThings,
+    actions: thingLoadActions,
+    errorText: 'THING_ERROR.GET_THINGS_TEXT',
+    read: (list: readonly SentThing[]) =>
+      this.itemStateChangeService.keepLatestTargets(transferToThings(list)),
+    merge: (list: readonly SentThing[], known) =>
+      this.itemStateChangeService.keepLatestTargets(mergeThings(list, known)),
+  });
+
+  getCachedThings(): void {
+    this.loader.loadCached();
+    void this.thingMetaInfoService.updateFromLocalCache();
+  }
+
+  /** Asks the gateway for news, but not more than once in a few seconds. */
+  getThings(): void {
+    this.loader.load();
+  }
+
+  /** The catalogue of device types, which the backend renews with every new device. */
+  loadThingTypeInfos(): void {
+    this.store.dispatch(actions.loadThingTypeInfosInit(null));
+  }
 
   changeThingLabel(thingUID: string, label: string): void {
     this.store.dispatch(actions.updateThingLabelInit({ thingUID, label }));
@@ -31,62 +77,87 @@ export class ThingActions {
     );
   }
 
-  private readonly changeItemStateValueEpic = this.command(
-    actions.updateItemStateValueInit,
-    'application/vnd.hearthbloom.thing.itemstate-value-change-request-v1+json',
-    actions.updateItemStateValueFinished,
-    actions.updateItemStateValueFailed,
+  private readonly eventsEpic = followGatewayEvents(this.communicationService, {
+    'application/vnd.hearthbloom.thing.itemstate-value-changed-event-v1+json': (
+      change: actions.ItemChange & { readonly targetValue?: boolean },
+    ) =>
+      change.targetValue === true
+        ? actions.setItemStateTargetValue(change)
+        : actions.setItemStateValue(change),
+    'application/vnd.hearthbloom.thing.thing-added-event-v1+json': (thing: SentThing) =>
+      actions.addThing(transferToThing(thing)),
+    'application/vnd.hearthbloom.thing.thing-deleted-event-v1+json': actions.deleteThing,
+    'application/vnd.hearthbloom.thing.thing-attribute-changed-event-v1+json':
+      actions.setThingAttribute,
+    'application/vnd.hearthbloom.thing.configuration-parameter-changed-event-v1+json':
+      actions.setConfigurationParameter,
+  });
+
+  private readonly loadingFailedEpic: Epic = (action$) =>
+    action$.pipe(
+      ofType(actions.getThingsError),
+      tap(({ payload: textKey }) =>
+        this.errorToastService.showTexts('THING_ERROR.GET_THINGS_TITLE', textKey),
+      ),
+      ignoreElements(),
+    );
+
+  private readonly loadThingTypeInfosEpic = respondTo(
+    actions.loadThingTypeInfosInit,
+    () =>
+      this.documentService.loadNewestVersionOfDocumentByType<ThingTypeInfo[]>(
+        DocumentType.THING_CONFIG,
+      ),
+    (document) => actions.loadThingTypeInfos(document?.data ?? null),
+    (error) => {
+      Logger.log(LogLevel.ERROR, 'ThingActions', 'Could not load the device types:', error);
+      return actions.loadThingTypeInfosError(null);
+    },
+  );
+
+  private readonly changeItemStateValueEpic = createCommandEpic({
+    trigger: actions.updateItemStateValueInit,
+    contentType: 'application/vnd.hearthbloom.thing.itemstate-value-change-request-v1+json',
+    succeed: actions.updateItemStateValueFinished,
+    fail: actions.updateItemStateValueFailed,
     // Without an answer the thing stays marked as pending.
-    takeUntil(timer(this.globals.gatewayResponseTimeoutLong)),
-  );
+    limit: takeUntil(timer(inject(ENVIRONMENT).globals.gatewayResponseTimeoutLong)),
+  });
 
-  private readonly changeThingLabelEpic = this.command(
-    actions.updateThingLabelInit,
-    'application/vnd.hearthbloom.thing.thing-label-change-request-v1+json',
-    actions.updateThingLabelSuccess,
-    actions.updateThingLabelError,
-  );
+  private readonly changeThingLabelEpic = createCommandEpic({
+    trigger: actions.updateThingLabelInit,
+    contentType: 'application/vnd.hearthbloom.thing.thing-label-change-request-v1+json',
+    succeed: actions.updateThingLabelSuccess,
+    fail: actions.updateThingLabelError,
+  });
 
-  private readonly changeThingDeletableEpic = this.command(
-    actions.changeThingDeletableInit,
-    'application/vnd.hearthbloom.thing.thing-deletable-change-request-v1+json',
-    actions.changeThingDeletableSuccess,
-    actions.changeThingDeletableError,
-  );
+  private readonly changeThingDeletableEpic = createCommandEpic({
+    trigger: actions.changeThingDeletableInit,
+    contentType: 'application/vnd.hearthbloom.thing.thing-deletable-change-request-v1+json',
+    succeed: actions.changeThingDeletableSuccess,
+    fail: actions.changeThingDeletableError,
+  });
 
-  private readonly changeConfigurationParameterEpic = this.command(
-    actions.updateConfigurationParameterInit,
-    'application/vnd.hearthbloom.thing.configuration-parameter-change-request-v1+json',
-    actions.updateConfigurationParameterFinished,
-    actions.updateConfigurationParameterFailed,
-  );
+  private readonly changeConfigurationParameterEpic = createCommandEpic({
+    trigger: actions.updateConfigurationParameterInit,
+    contentType: 'application/vnd.hearthbloom.thing.configuration-parameter-change-request-v1+json',
+    succeed: actions.updateConfigurationParameterFinished,
+    fail: actions.updateConfigurationParameterFailed,
+  });
 
-  readonly epics = [
+  readonly epics: readonly Epic[] = [
+    ...this.loader.epics,
+    this.eventsEpic,
+    this.loadingFailedEpic,
+    this.thingMetaInfoService.synchronizeAfter(
+      actions.getThingsAfter,
+      actions.addThing,
+      actions.deleteThing,
+    ),
+    this.loadThingTypeInfosEpic,
     this.changeItemStateValueEpic,
     this.changeThingLabelEpic,
     this.changeThingDeletableEpic,
     this.changeConfigurationParameterEpic,
   ];
-
-  /** One request with the trigger's payload. Its refusal is shown to the user. */
-  private command<P>(
-    trigger: { match(action: unknown): action is Action<P> },
-    contentType: string,
-    succeed: (body: ReplyBody) => Action,
-    fail: (payload: P) => Action,
-    limit: MonoTypeOperatorFunction<Reply> = timeout(this.globals.gatewayResponseTimeout),
-  ) {
-    return respondTo(
-      trigger,
-      ({ payload }) =>
-        this.communicationService.requestContent(createMessage(contentType, payload)).pipe(limit),
-      ({ body }) => succeed(body),
-      (error, { payload }) => {
-        const action = fail(payload);
-        Logger.log(LogLevel.ERROR, TAG, `Thing action failed: ${action.type}.`, error);
-        this.errorToastService.show();
-        return action;
-      },
-    );
-  }
 }

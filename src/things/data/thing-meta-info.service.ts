@@ -1,4 +1,6 @@
-import type { ImageRecord } from '@hb/core/storage';
+import { Injectable } from '@angular/core';
+import { type ImageRecord, MetaInfoService } from '@hb/core/storage';
+import { RemoteNamespace } from '@hb/core/store';
 import type { CoinConfiguration } from './thing-category-config';
 
 /** What the users of the home added to a thing. The gateway knows nothing of it. */
@@ -10,4 +12,9 @@ export interface ThingMetaInfo {
   readonly image?: ImageRecord;
   /** How voice assistants call it. */
   readonly voiceName?: string;
+}
+
+@Injectable({ providedIn: 'root' })
+export class ThingMetaInfoService extends MetaInfoService<ThingMetaInfo> {
+  protected readonly namespace = RemoteNamespace.THINGS;
 }

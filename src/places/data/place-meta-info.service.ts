@@ -1,0 +1,19 @@
+import { Injectable } from '@angular/core';
+import { type ImageRecord, MetaInfoService } from '@hb/core/storage';
+import { RemoteNamespace } from '@hb/core/store';
+
+/** The look that the users of the home gave a room. The gateway knows nothing of it. */
+export interface PlaceMetaInfo {
+  /** The room's uid. */
+  readonly referenceUID: string;
+  /** The `cssClass` of one of the `PlaceColors`. */
+  readonly color?: string;
+  /** A room shows an illustration or a photo. */
+  readonly illustrationPath?: string;
+  readonly image?: ImageRecord;
+}
+
+@Injectable({ providedIn: 'root' })
+export class PlaceMetaInfoService extends MetaInfoService<PlaceMetaInfo> {
+  protected readonly namespace = RemoteNamespace.PLACES;
+}

@@ -1,0 +1,52 @@
+import { inject, Injectable } from '@angular/core';
+import { CommunicationService } from '@hb/core/backend';
+import { createTopicLoader, type Epic, followGatewayEvents } from '@hb/core/store';
+import * as actions from './place-action-creators';
+import type { Place } from './place-action-creators';
+import { PlaceMetaInfoService } from './place-meta-info.service';
+import { isPlaceUid, placeLoadActions, selectPlaces } from './places.reducer';
+
+/** Loads the rooms. The store follows when the gateway reports what has changed. */
+@Injectable({ providedIn: 'root' })
+export class PlaceActions {
+  private readonly placeMetaInfoService = inject(PlaceMetaInfoService);
+
+  private readonly loader = createTopicLoader<Place>({
+    name: 'places-v1',
+    completeType: 'application/vnd.hearthbloom.place.places-complete-v1+json',
+    updateType: 'application/vnd.hearthbloom.place.places-update-v1+json',
+    storageKey: 'places',
+    select: selectPlaces,
+    actions: placeLoadActions,
+    errorText: 'PLACE_ERROR.GET.TEXT',
+    read: (list: readonly Place[]) =>
+      Object.fromEntries(
+        list.filter(({ uid }) => isPlaceUid(uid)).map((place) => [place.uid, place]),
+      ),
+  });
+
+  readonly epics: readonly Epic[] = [
+    ...this.loader.epics,
+    followGatewayEvents(inject(CommunicationService), {
+      'application/vnd.hearthbloom.place.place-added-event-v1+json': actions.addPlace,
+      'application/vnd.hearthbloom.place.place-removed-event-v1+json': actions.deletePlace,
+      'application/vnd.hearthbloom.place.place-label-changed-event-v1+json': actions.updateLabel,
+      'application/vnd.hearthbloom.place.place-things-changed-event-v1+json': actions.updateThings,
+    }),
+    this.placeMetaInfoService.synchronizeAfter(
+      actions.getPlacesAfter,
+      actions.addPlace,
+      actions.deletePlace,
+    ),
+  ];
+
+  getCachedPlaces(): void {
+    this.loader.loadCached();
+    void this.placeMetaInfoService.updateFromLocalCache();
+  }
+
+  /** Asks the gateway for news, but not more than once in a few seconds. */
+  getPlaces(): void {
+    this.loader.load();
+  }
+}

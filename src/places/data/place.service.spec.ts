@@ -1,0 +1,72 @@
+import { computed } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { CommunicationService, FakeCommunicationService } from '@hb/core/backend';
+import { provideFiles } from '@hb/core/storage';
+import { StoreService } from '@hb/core/store';
+import { createFakeThing, ItemCategory, type Thing } from '@hb/things/data';
+import * as actions from './place-action-creators';
+import { PlaceMetaInfoService } from './place-meta-info.service';
+import { PlaceService } from './place.service';
+import { providePlacesData } from './provide-places-data';
+import { aggregateTemperatures } from './room-temperature';
+import { groupAllThingsByPlace } from './things-by-place';
+
+const kitchen = { uid: 'p1', label: 'Küche', things: ['c', 'a'] };
+const hall = { uid: 'p2', label: 'Flur', things: ['c'] };
+
+it('follows the room of a thing and its colour', () => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideFiles(),
+      providePlacesData(),
+      provideTranslateService(),
+      { provide: CommunicationService, useExisting: FakeCommunicationService },
+    ],
+  });
+  const service = TestBed.inject(PlaceService);
+  const store = TestBed.inject(StoreService);
+  const room = computed(() => {
+    const place = service.findPlaceForThing('c');
+    return [place.label, service.getColorOfPlace(place.uid)];
+  });
+  expect(room()).toEqual(['PLACE.DEFAULT_PLACE', 'room-lightgray']);
+  TestBed.inject(TranslateService).setTranslation('de', { PLACE: { DEFAULT_PLACE: 'Ohne Raum' } });
+  TestBed.inject(TranslateService).use('de');
+  expect(room()).toEqual(['Ohne Raum', 'room-lightgray']);
+
+  store.dispatch(actions.addPlace(kitchen), actions.addPlace(hall));
+  void TestBed.inject(PlaceMetaInfoService).persistMetaInfo({
+    referenceUID: 'p1',
+    color: 'room-red',
+  });
+  expect(room()).toEqual(['Küche', 'room-red']);
+});
+
+it('groups things by their rooms, in the order of the room', () => {
+  const [a, b, c] = ['a', 'b', 'c'].map((uid) => createFakeThing([], { uid }));
+  expect(groupAllThingsByPlace({ a, b, c }, { p1: kitchen })).toEqual({
+    p1: [c, a],
+    'default-place': [b],
+  });
+});
+
+const now = Date.parse('2025-01-01T12:00:00Z');
+const reading = (decimalNumber: number | null, unit = 'CELSIUS', hour = 11): Thing => {
+  const thing = createFakeThing([[ItemCategory.TEMPERATURE]]);
+  const [item] = Object.values(thing.items);
+  const lastUpdatedValueDate = `2025-01-01T${String(hour).padStart(2, '0')}:00:00Z`;
+  const state = { ...item.state, value: { decimalNumber, unit }, lastUpdatedValueDate };
+  return { ...thing, items: { [item.uid]: { ...item, state } } };
+};
+
+it.each([
+  [[reading(20), reading(21)], 21],
+  [[reading(20), reading(21), reading(68, 'FAHRENHEIT')], 20],
+  [[reading(-0.5)], -1],
+  [[reading(20), reading(30, 'CELSIUS', 5)], 20],
+  [[reading(20, 'CELSIUS', 5), reading(null)], '—'],
+  [[createFakeThing([[ItemCategory.HUMIDITY, 50]])], null],
+])('takes the mean temperature of a room (%#)', (things, expected) => {
+  expect(aggregateTemperatures(things, now)).toBe(expected);
+});

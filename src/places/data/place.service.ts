@@ -1,0 +1,69 @@
+import { computed, inject, Injectable, type Signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { valuesOf } from '@hb/base-ui/util';
+import { IllustrationLoaderService, ImageService } from '@hb/core/storage';
+import {
+  DEFAULT_PLACE,
+  fallbackRoomColorClass,
+  RemoteNamespace,
+  StoreService,
+} from '@hb/core/store';
+import type { Place } from './place-action-creators';
+import { type PlaceMetaInfo, PlaceMetaInfoService } from './place-meta-info.service';
+import { selectPlaces } from './places.reducer';
+
+const DEFAULT_ILLUSTRATION = 'living-room';
+
+/** The rooms as screens read them. The methods that read signals belong into a `computed()`. */
+@Injectable({ providedIn: 'root' })
+export class PlaceService {
+  private readonly illustrationLoader = inject(IllustrationLoaderService);
+  private readonly imageService = inject(ImageService);
+  private readonly placeMetaInfoService = inject(PlaceMetaInfoService);
+  private readonly store = inject(StoreService);
+  private readonly translateService = inject(TranslateService);
+  private readonly places = this.store.entries((state) => selectPlaces(state).map);
+
+  /** The uids of all rooms. It changes when one comes or goes. */
+  readonly placeUIDs = this.places.list;
+
+  /** Stands for the room of things that belong to none. */
+  readonly defaultPlace = computed((): Place => ({
+    ...DEFAULT_PLACE,
+    things: [],
+    label: this.translateService.instant(DEFAULT_PLACE.label),
+  }));
+
+  private readonly map = this.store.signal((state) => selectPlaces(state).map);
+  /** By the uids of the things. Of several rooms with the same thing the first one counts. */
+  private readonly placesByThing = computed(() => {
+    const places = valuesOf(this.map()).reverse();
+    return new Map(places.flatMap((place) => (place.things ?? []).map((thing) => [thing, place])));
+  });
+
+  /** Changes only with this room, and stays the same signal for the life of the app. */
+  place(uid: string): Signal<Place | undefined> {
+    return this.places.entry(uid);
+  }
+
+  /** Reads signals. Gives the default place for a thing that belongs to no room. */
+  findPlaceForThing(thingUID: string): Place {
+    return this.placesByThing().get(thingUID) ?? this.defaultPlace();
+  }
+
+  /** Reads signals. The stem of the colour's classes, such as "room-blue". */
+  getColorOfPlace(placeUID: string): string {
+    return this.placeMetaInfoService.getMetaInfo(placeUID)?.color ?? fallbackRoomColorClass;
+  }
+
+  /** The address of the room's photo or illustration. */
+  async loadPicture({ image, illustrationPath }: Partial<PlaceMetaInfo> = {}): Promise<
+    string | null
+  > {
+    const photo = image?.id && (await this.imageService.loadImage(image, RemoteNamespace.PLACES));
+    if (photo && photo.base64) return photo.base64;
+    if (!image?.id && illustrationPath) return illustrationPath;
+    return firstValueFrom(this.illustrationLoader.loadIllustrationById(DEFAULT_ILLUSTRATION));
+  }
+}

@@ -1,0 +1,29 @@
+import { valuesOf } from '@hb/base-ui/util';
+import { DEFAULT_PLACE, type EntryMap } from '@hb/core/store';
+import type { Thing } from '@hb/things/data';
+import type { Place } from './place-action-creators';
+
+/** By the uid of the room, in the order in which the room lists them. */
+export function groupThingsByPlace(
+  things: EntryMap<Thing>,
+  places: EntryMap<Place>,
+): Record<string, Thing[]> {
+  return Object.fromEntries(
+    valuesOf(places).map((place) => [
+      place.uid,
+      (place.things ?? []).map((uid) => things[uid]).filter((thing) => thing !== undefined),
+    ]),
+  );
+}
+
+/** As above, with the things that belong to no room under the default place. */
+export function groupAllThingsByPlace(
+  things: EntryMap<Thing>,
+  places: EntryMap<Place>,
+): Record<string, Thing[]> {
+  const placed = new Set(valuesOf(places).flatMap((place) => place.things ?? []));
+  return {
+    ...groupThingsByPlace(things, places),
+    [DEFAULT_PLACE.uid]: valuesOf(things).filter(({ uid }) => !placed.has(uid)),
+  };
+}

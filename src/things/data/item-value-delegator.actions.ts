@@ -1,0 +1,86 @@
+import { inject, Injectable } from '@angular/core';
+import { timeout } from 'rxjs';
+import { Logger, LogLevel } from '@hb/base-ui/util';
+import {
+  CommunicationService,
+  createMessage,
+  DelegatorEventType,
+  DelegatorRequestType,
+} from '@hb/core/backend';
+import { ENVIRONMENT } from '@hb/core/storage';
+import {
+  createCommandEpic,
+  type Epic,
+  followGatewayEvents,
+  respondTo,
+  StoreService,
+} from '@hb/core/store';
+import { linkToEmitters, linkToRecipients } from './item-value-delegation';
+import type { ItemValueDelegator } from './item-value-delegator';
+import * as actions from './thing-action-creators';
+import { selectThings } from './things.reducer';
+
+/** The links through which the gateway passes the value of one item on to others. */
+@Injectable({ providedIn: 'root' })
+export class ItemValueDelegatorActions {
+  private readonly communicationService = inject(CommunicationService);
+  private readonly gatewayResponseTimeout = inject(ENVIRONMENT).globals.gatewayResponseTimeoutLong;
+  private readonly store = inject(StoreService);
+
+  readonly epics: readonly Epic[] = [
+    // Asked with each load of the things, which go first.
+    respondTo(
+      actions.getThingsInit,
+      () =>
+        this.communicationService
+          .requestContent<{ content: ItemValueDelegator[] }>(
+            createMessage('application/vnd.hearthbloom.event-subscription-v2+json', {
+              topic: DelegatorRequestType.PAYLOAD_GET_ALL,
+              modelDate: null,
+            }),
+          )
+          .pipe(timeout(this.gatewayResponseTimeout)),
+      ({ body }) => actions.itemValueDelegatorsGetAllFinished(body.result!.content),
+      (error) => {
+        Logger.log(LogLevel.ERROR, 'ItemValueDelegatorActions', 'Could not get links:', error);
+        return actions.itemValueDelegatorGetAllError();
+      },
+    ),
+    followGatewayEvents(this.communicationService, {
+      [DelegatorEventType.ADDED]: actions.itemValueDelegatorAdded,
+      [DelegatorEventType.REMOVED]: actions.itemValueDelegatorRemoved,
+      [DelegatorEventType.CHANGED_EMITTER]: actions.itemValueDelegatorEmitterChanged,
+      [DelegatorEventType.CHANGED_RECIPIENTS]: actions.itemValueDelegatorRecipientsChanged,
+    }),
+    createCommandEpic({
+      trigger: actions.itemValueDelegatorAdd,
+      contentType: DelegatorRequestType.ADD,
+      succeed: actions.itemValueDelegatorAfterRequest,
+      fail: actions.itemValueDelegatorAfterRequest,
+    }),
+    createCommandEpic({
+      trigger: actions.itemValueDelegatorRemove,
+      contentType: DelegatorRequestType.REMOVE,
+      succeed: actions.itemValueDelegatorAfterRequest,
+      fail: actions.itemValueDelegatorAfterRequest,
+    }),
+    createCommandEpic({
+      trigger: actions.itemValueDelegatorChangeRecipients,
+      contentType: DelegatorRequestType.CHANGE_RECIPIENTS,
+      succeed: actions.itemValueDelegatorAfterRequest,
+      fail: actions.itemValueDelegatorAfterRequest,
+    }),
+  ];
+
+  /** Makes exactly these items receive the value of the emitter. */
+  setRecipients(emitter: string, recipients: string[]): void {
+    const { itemValueDelegators } = selectThings(this.store.getState());
+    this.store.dispatch(...linkToRecipients(emitter, recipients, itemValueDelegators));
+  }
+
+  /** Makes exactly these items send their value to the recipient. */
+  setEmitters(recipient: string, emitters: readonly string[]): void {
+    const { itemValueDelegators } = selectThings(this.store.getState());
+    this.store.dispatch(...linkToEmitters(recipient, emitters, itemValueDelegators));
+  }
+}
