@@ -31,7 +31,9 @@ export function reuseUnchanged<T>(known: unknown, value: T): T {
     entries.length === Object.keys(known).length &&
     entries.every(([key, part]) => Object.hasOwn(known, key) && Object.is(known[key], part));
   if (isSame) return known as T;
-  return (Array.isArray(value) ? entries.map(([, part]) => part) : Object.fromEntries(entries)) as T;
+  return (
+    Array.isArray(value) ? entries.map(([, part]) => part) : Object.fromEntries(entries)
+  ) as T;
 }
 
 function isStructure(value: unknown): value is Record<string, unknown> {
