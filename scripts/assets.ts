@@ -2,4 +2,5 @@
 // illustration. The npm scripts do it before each build.
 import './animations';
 import './icons';
+import './licenses';
 import './pictures';
