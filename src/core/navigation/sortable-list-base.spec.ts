@@ -15,8 +15,7 @@ const rooms = ['bath', 'hall', 'attic'].map((uid) => ({ uid }));
 class RoomListComponent extends SortableListBase implements OnInit {
   readonly rooms = signal(rooms);
 
-  override ngOnInit(): void {
-    super.ngOnInit();
+  ngOnInit(): void {
     this.initSortableList('place-dashboard-order');
   }
 

@@ -1,8 +1,9 @@
-import { computed, Directive, inject, OnInit, signal } from '@angular/core';
+import { computed, Directive, inject, signal } from '@angular/core';
 import { OrientationService } from '@hb/base-ui/components';
 import { SubscriptionHolder } from '@hb/base-ui/navigation';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { GatewayStatusService } from '../startup/gateway-status.service';
+import { DashboardService } from './dashboard.service';
 import { ErrorToastService } from './error-toast.service';
 import { SortableListService } from './sortable-list.service';
 
@@ -16,7 +17,8 @@ interface Item {
  * `inUserOrder(items)`, so that it follows each drop at once.
  */
 @Directive()
-export abstract class SortableListBase extends SubscriptionHolder implements OnInit {
+export abstract class SortableListBase extends SubscriptionHolder {
+  private readonly dashboardService = inject(DashboardService);
   private readonly errorToastService = inject(ErrorToastService);
   private readonly gatewayStatusService = inject(GatewayStatusService);
   private readonly sortableListService = inject(SortableListService);
@@ -33,16 +35,11 @@ export abstract class SortableListBase extends SubscriptionHolder implements OnI
   private isOrderRead = false;
   private readonly itemOrder = signal<readonly string[] | null>(null);
 
-  ngOnInit(): void {
-    this.sortableListService.changeEditable(false);
-  }
-
-  /** Reads the order, again with each new connection until that has worked. */
+  /** Reads the order at once, and with each change of the connection until that has worked. */
   protected initSortableList(namespace: string): void {
     this.keyToStore = namespace;
-    void this.loadItemOrder();
     this.subscriptions.push(
-      this.gatewayStatusService.onAllStatusValid(true).subscribe(() => this.loadItemOrder()),
+      this.gatewayStatusService.onAllStatusValid().subscribe(() => this.loadItemOrder()),
     );
   }
 
@@ -108,6 +105,6 @@ export abstract class SortableListBase extends SubscriptionHolder implements OnI
 
   private setDragNDropAllowed(isAllowed: boolean): void {
     this.isDragNDropAllowed.set(isAllowed);
-    this.sortableListService.changeEditable(isAllowed);
+    this.dashboardService.changeEditable(isAllowed);
   }
 }

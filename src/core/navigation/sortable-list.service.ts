@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { RemoteConfigurationService } from '../storage/remote-configuration.service';
 
@@ -8,14 +8,6 @@ const ITEM_ORDER = 'item-order';
 @Injectable({ providedIn: 'root' })
 export class SortableListService {
   private readonly remoteConfigurationService = inject(RemoteConfigurationService);
-  private readonly editable = signal(false);
-
-  /** Whether a list is being put into another order. */
-  readonly isEditable = this.editable.asReadonly();
-
-  changeEditable(isEditable: boolean): void {
-    this.editable.set(isEditable);
-  }
 
   /** The uids of the items, null when no order is stored, undefined when none could be read. */
   async checkForNewItemOrderAndReturnLatest(

@@ -18,7 +18,10 @@ export async function startApp(config: ApplicationConfig): Promise<void> {
     // The app may have failed before it set up its log.
     Logger.init(true, LogLevel.FATAL, false);
     Logger.log(LogLevel.FATAL, 'startApp', 'The app could not start:', error);
-    document.querySelector('hb-router')!.textContent = FAILURE;
+    const message = document.createElement('p');
+    message.style.padding = '24px';
+    message.textContent = FAILURE;
+    document.querySelector('hb-router')!.replaceChildren(message);
   }
 }
 
