@@ -3,6 +3,10 @@ type Fields = Record<string, unknown>;
 // A field of this name would reach into the prototype that all records share.
 const UNSAFE_KEYS = ['__proto__', 'constructor', 'prototype'];
 
+export function isUnsafeKey(key: string): boolean {
+  return UNSAFE_KEYS.includes(key);
+}
+
 /**
  * Merges the source into the target, field by field at every depth, and returns the result. The
  * target itself never changes: the result shares with it whatever stayed the same, and is the
@@ -20,7 +24,7 @@ export function deepPropertyUpdate<T>(
 
   const changes: Fields = {};
   for (const [key, value] of Object.entries(source)) {
-    if (excludedKeys.includes(key) || UNSAFE_KEYS.includes(key)) continue;
+    if (excludedKeys.includes(key) || isUnsafeKey(key)) continue;
     const merged = deepPropertyUpdate(target[key], value, keysInside(key, excludedKeys));
     if (!Object.hasOwn(target, key) || !Object.is(merged, target[key])) changes[key] = merged;
   }

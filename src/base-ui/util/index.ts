@@ -2,7 +2,7 @@ export * as ArrayUtils from './arrays';
 export * as BooleanUtils from './booleans';
 export * as ColorUtils from './colors';
 export * as DateUtils from './dates';
-export { deepPropertyUpdate } from './deep-property-update';
+export { deepPropertyUpdate, isUnsafeKey } from './deep-property-update';
 export { ForNumberPipe } from './for-number.pipe';
 export { Logger, LogLevel } from './logger';
 export * as NumberUtils from './numbers';
@@ -19,9 +19,9 @@ export * as TemperatureUtils from './temperatures';
 export { TemperatureUnit } from './temperatures';
 export * as TypeUtils from './types';
 export {
-  hasSameContent,
+  isEqual,
   NO_VALUE_PLACEHOLDER,
-  reuseUnchanged,
+  reuseEqualEntries,
   TIME_UNIT_HOURS,
   valueOrDefault,
   valuesOf,

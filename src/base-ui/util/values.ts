@@ -11,29 +11,27 @@ export function valueOrDefault<T>(value: T | null | undefined, fallback: T): T {
   return value ?? fallback;
 }
 
-/** For plain records whose fields stand in the same order, as those of one sender do. */
-export function hasSameContent(a: unknown, b: unknown): boolean {
-  return Object.is(a, b) || JSON.stringify(a) === JSON.stringify(b);
+/** Compares plain records and lists by their content. */
+export function isEqual(a: unknown, b: unknown): boolean {
+  if (Object.is(a, b)) return true;
+  if (!isStructure(a) || !isStructure(b) || Array.isArray(a) !== Array.isArray(b)) return false;
+  const keys = Object.keys(a);
+  return (
+    keys.length === Object.keys(b).length &&
+    keys.every((key) => Object.hasOwn(b, key) && isEqual(a[key], b[key]))
+  );
 }
 
-/**
- * The new value, made of the parts of the known one wherever these have the same content. It is the
- * known value itself when nothing has changed.
- */
-export function reuseUnchanged<T>(known: unknown, value: T): T {
-  if (!isStructure(known) || !isStructure(value)) return value;
-  if (Array.isArray(known) !== Array.isArray(value)) return value;
-  const entries = Object.entries(value).map(([key, part]): [string, unknown] => [
+/** A newer map, with the known entries wherever they are equal, so that nobody draws them again. */
+export function reuseEqualEntries<T>(
+  known: Readonly<Record<string, T>> | null,
+  newer: Readonly<Record<string, T>>,
+): Readonly<Record<string, T>> {
+  const entries = Object.entries(newer).map(([key, entry]): [string, T] => [
     key,
-    reuseUnchanged(known[key], part),
+    known && isEqual(known[key], entry) ? known[key] : entry,
   ]);
-  const isSame =
-    entries.length === Object.keys(known).length &&
-    entries.every(([key, part]) => Object.hasOwn(known, key) && Object.is(known[key], part));
-  if (isSame) return known as T;
-  return (
-    Array.isArray(value) ? entries.map(([, part]) => part) : Object.fromEntries(entries)
-  ) as T;
+  return Object.fromEntries(entries);
 }
 
 function isStructure(value: unknown): value is Record<string, unknown> {

@@ -1,6 +1,6 @@
 import { inject, signal } from '@angular/core';
 import { delay, filter, firstValueFrom, ignoreElements, merge, pairwise, tap } from 'rxjs';
-import { Logger, LogLevel, reuseUnchanged, valuesOf } from '@hb/base-ui/util';
+import { Logger, LogLevel, reuseEqualEntries, valuesOf } from '@hb/base-ui/util';
 import type { Action } from '../store/action';
 import { type Epic, ofType } from '../store/epics';
 import { WebsocketStatus } from '../store/statuses';
@@ -126,7 +126,7 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
   }
 
   private publish(entries: MetaInfoMap<T>): void {
-    this.entries.update((known) => reuseUnchanged(known, withEdits(entries, this.edits)));
+    this.entries.update((known) => reuseEqualEntries(known, withEdits(entries, this.edits)));
   }
 
   private async write(): Promise<void> {

@@ -1,5 +1,5 @@
 import { createReducer, type Draft, isAnyOf } from '@reduxjs/toolkit';
-import { hasSameContent } from '@hb/base-ui/util';
+import { isEqual } from '@hb/base-ui/util';
 import * as actions from './app-action-creators';
 import {
   type AppState,
@@ -155,5 +155,5 @@ function report(
 
 /** Keeps a record whose content is the same, so that nobody reacts to a report without news. */
 function update<T, K extends keyof T>(record: T, key: K, value: T[K]): void {
-  if (!hasSameContent(record[key], value)) record[key] = value;
+  if (!isEqual(record[key], value)) record[key] = value;
 }

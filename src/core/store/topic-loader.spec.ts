@@ -105,9 +105,6 @@ describe('createTopicLoader', () => {
     await load(complete({ uid: 'a' }, { uid: 'b', on: true }));
     expect(lamps().status).toBe(LoadStatus.FromGateway);
     const { b } = lamps().map;
-    await vi.waitFor(async () =>
-      expect(await storage.readContent('lamps-model-date')).toBe('today'),
-    );
 
     reconnect();
     await load(update({ uid: 'a', on: true }, { uid: 'b', on: true }));
@@ -115,6 +112,8 @@ describe('createTopicLoader', () => {
     expect(lamps().map).toEqual({ a: { uid: 'a', on: true }, b: { uid: 'b', on: true } });
     expect(lamps().map['b']).toBe(b);
 
+    const copied = () => storage.readContent('lamps-model-date');
+    await vi.waitFor(async () => expect(await copied()).toBe('today'), { timeout: 3000 });
     store.dispatch(resetHome());
     loader.loadCached();
     await vi.waitFor(() => expect(lamps().status).toBe(LoadStatus.FromCache));
@@ -123,9 +122,6 @@ describe('createTopicLoader', () => {
 
   it('asks for everything after an update that it cannot merge', async () => {
     await load(complete({ uid: 'a' }));
-    await vi.waitFor(async () =>
-      expect(await storage.readContent('lamps-model-date')).toBe('today'),
-    );
     reconnect();
     await load(update({ uid: 'x' }));
     expect(lamps()).toMatchObject({ status: LoadStatus.Error, requestError: 'LAMP_ERROR' });

@@ -15,7 +15,7 @@ import {
   timeout,
   timer,
 } from 'rxjs';
-import { Logger, LogLevel, reuseUnchanged } from '@hb/base-ui/util';
+import { Logger, LogLevel, reuseEqualEntries } from '@hb/base-ui/util';
 import { CommunicationService } from '../backend/communication.service';
 import { createMessage, type Reply } from '../backend/message';
 import { ENVIRONMENT } from '../storage/environment';
@@ -30,6 +30,8 @@ import { LoadStatus, WebsocketStatus } from './statuses';
 import { StoreService } from './store.service';
 
 const SUBSCRIPTION = 'application/vnd.hearthbloom.event-subscription-v2+json';
+/** Copying a large home takes a while, and the screen comes first. */
+const COPY_DELAY = 1000;
 const RETRIES = { count: 2, delay: 2000 };
 
 /** One of the lists that a gateway keeps, and the slice that shows it. */
@@ -80,53 +82,56 @@ export function createTopicLoader<T>(topic: Topic<T>): TopicLoader {
   const connectionLost$ = store
     .select(({ app }) => app.websocketStatus !== WebsocketStatus.CONNECTED)
     .pipe(filter(Boolean));
-  /** What the copy on this phone holds. */
+  /** What this phone keeps. Unknown until the first load of this run. */
   let copy: EntryMap<T> | undefined;
+  /** Of what the slice holds. Null asks for everything, and until the first load the copy's counts. */
+  let modelDate: string | null | undefined;
 
   const state = () => topic.select(store.getState());
   const log = (text: string) => (error: unknown) =>
     Logger.log(LogLevel.ERROR, 'TopicLoader', text, error);
 
-  /** A model date is worth nothing without the entries that belong to it. */
   async function createSubscription(): Promise<{ topic: string; modelDate: string | null }> {
+    if (modelDate === undefined) {
+      const reading = localConfigurationService.readContent<string>(dateKey);
+      modelDate = (await reading.catch(log(`Could not read ${dateKey}:`))) ?? null;
+    }
+    // The date is worth nothing without the entries that belong to it.
     const isEmpty = Object.keys(state().map).length === 0;
-    const reading = localConfigurationService.readContent<string>(dateKey);
-    const modelDate = await reading.catch(log(`Could not read ${dateKey}:`));
-    return { topic: topic.name, modelDate: (!isEmpty && modelDate) || null };
+    return { topic: topic.name, modelDate: isEmpty ? null : modelDate };
   }
 
   function takeIn({ body }: Reply<Answer>): Action {
-    const { contentType, modelDate, content } = body.result ?? {};
-    if (!modelDate || (!content && contentType !== topic.updateType)) {
-      throw new Error(`The gateway's answer for ${topic.name} lacks its content`);
+    const { contentType, modelDate: date, content } = body.result ?? {};
+    const isComplete = contentType === topic.completeType;
+    if (!isComplete && contentType !== topic.updateType) {
+      throw new Error(`Unknown content type ${contentType}`);
     }
-    const known = state().map;
-    let loaded = known;
-    if (contentType === topic.completeType) loaded = topic.read(content as never);
-    else if (contentType !== topic.updateType) throw new Error(`Unknown list ${contentType}`);
-    else if (topic.merge) loaded = mergeUpdate(topic.merge, content, known);
+    if (!date || (isComplete && !content)) {
+      throw new Error('The answer lacks its content or its model date');
+    }
 
-    // What has not changed stays the same record, so that nobody draws it again.
-    loaded = reuseUnchanged(known, loaded);
-    void keep(loaded, contentType === topic.completeType ? modelDate : undefined);
-    return actions.loaded(loaded);
+    const known = state().map;
+    const loaded = isComplete ? topic.read(content as never) : update(known, content);
+    if (isComplete) modelDate = date;
+    setTimeout(keep, COPY_DELAY);
+    return actions.loaded(reuseEqualEntries(known, loaded));
   }
 
-  function mergeUpdate(
-    mergeInto: NonNullable<Topic<T>['merge']>,
-    content: unknown,
-    known: EntryMap<T>,
-  ): EntryMap<T> {
+  function update(known: EntryMap<T>, content: unknown): EntryMap<T> {
     try {
-      return mergeInto(content as never, known);
+      return topic.merge?.(content as never, known) ?? known;
     } catch (error) {
       // This phone knows another home than the gateway believes. Next time it gets everything.
+      modelDate = null;
       localConfigurationService.writeContent(dateKey, null);
       throw error;
     }
   }
 
-  async function keep(entries: EntryMap<T>, modelDate?: string): Promise<void> {
+  async function keep(): Promise<void> {
+    const entries = state().map;
+    if (entries === copy) return;
     copy = entries;
     try {
       await localConfigurationService.writeAndWait(storageKey, entries);
@@ -153,8 +158,8 @@ export function createTopicLoader<T>(topic: Topic<T>): TopicLoader {
     );
 
   document.addEventListener('visibilitychange', () => {
-    const entries = state().map;
-    if (document.hidden && copy && copy !== entries) void keep(entries);
+    // Nothing that was not loaded from the gateway in this run.
+    if (document.hidden && copy) void keep();
   });
 
   return {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { map } from 'rxjs';
-import { hasSameContent, valuesOf } from '@hb/base-ui/util';
+import { isEqual, valuesOf } from '@hb/base-ui/util';
 import { ENVIRONMENT } from '@hb/core/storage';
 import { type Action, type EntryMap, type Epic, ofType, StoreService } from '@hb/core/store';
 import type { Item } from './item';
@@ -112,7 +112,7 @@ export class ItemStateChangeService {
     const { itemUID, value } = change;
     return (
       this.latestChanges.get(itemUID)?.change === change &&
-      hasSameContent(targetOf(this.findThing(change)?.items[itemUID]), value)
+      isEqual(targetOf(this.findThing(change)?.items[itemUID]), value)
     );
   }
 

@@ -1,4 +1,4 @@
-import { ArrayUtils } from '@hb/base-ui/util';
+import { ArrayUtils, isUnsafeKey } from '@hb/base-ui/util';
 import type { EntryMap } from '@hb/core/store';
 import type { Item, ItemState } from './item';
 import type { Thing } from './thing';
@@ -29,28 +29,32 @@ export function mergeThings(
   return byUid(updates.map((update) => mergeThing(known[update.uid], update)));
 }
 
-function mergeThing(known: Thing, update: SentThing): Thing {
-  // The update names every change that is still under way.
-  const items = Object.values(known.items).map((item) => ({
-    ...item,
-    state: { ...item.state, targetValue: null },
-  }));
-  return transferToThing(merge({ ...known, items }, update) as SentThing);
+function mergeThing(known: Thing, { items = [], ...update }: SentThing): Thing {
+  const states = items.map(({ state, ...item }) => {
+    const value = known.items[item.uid]?.state.value ?? null;
+    // The update names every change that is still under way.
+    return { ...item, state: { value, targetValue: null, ...state } };
+  });
+  return merge(known, { ...update, items: byUid(states) }) as Thing;
 }
 
-/** What the update does not have stays. Records in lists find each other by their uids. */
+/**
+ * What the update does not have stays, and so does a record in which nothing has changed. Records in
+ * lists find each other by their uids.
+ */
 function merge(known: unknown, update: unknown): unknown {
-  if (update === undefined) return known;
   if (isListOfRecords(known) && isListOfRecords(update)) {
-    const merged = new Map(known.map((record) => [record.uid, record]));
-    for (const record of update) {
-      merged.set(record.uid, merge(merged.get(record.uid), record) as Entry);
-    }
-    return [...merged.values()];
+    return Object.values(merge(byUid(known), byUid(update)) as object);
   }
   if (!isRecord(known) || !isRecord(update)) return update;
-  const fields = Object.entries(update).map(([name, value]) => [name, merge(known[name], value)]);
-  return { ...known, ...Object.fromEntries(fields) };
+  let merged = known;
+  for (const name of Object.keys(update)) {
+    const value = merge(known[name], update[name]);
+    if (value === known[name] || isUnsafeKey(name)) continue;
+    if (merged === known) merged = { ...known };
+    merged[name] = value;
+  }
+  return merged;
 }
 
 interface Entry {
