@@ -47,6 +47,8 @@ export class NavigationComponent implements OnDestroy {
   private readonly navigationService = inject(NavigationService);
   protected readonly toastContainer = inject(TOAST_CONTAINER);
 
+  /** The tab page around the stack says so. In another tab it changes out of sight. */
+  readonly isInView = signal(true);
   readonly hasToastContainer = input(true);
   readonly isTransparent = input(false);
 
@@ -122,9 +124,8 @@ export class NavigationComponent implements OnDestroy {
     if (wasOnTop && top) {
       this.genericComponentService.show(top);
       this.showTopItem();
-      // All stacks share the current view: one that is out of sight must not take it.
       if (wasInView) {
-        currentView.set(top.instance);
+        this.takeBackAction(top);
         this.tell(top, 'onViewAppearStarts', 'onViewAppears');
       }
     }
@@ -136,7 +137,7 @@ export class NavigationComponent implements OnDestroy {
     const top = this.entries().at(-1);
     if (!top || this.entries().length < 2) return;
     setTimeout(() => {
-      if (this.isOnTop(top)) this.navigationService.currentView.set(top.instance);
+      if (this.isOnTop(top)) this.takeBackAction(top);
     }, CURRENT_VIEW_DELAY);
   }
 
@@ -167,7 +168,7 @@ export class NavigationComponent implements OnDestroy {
     this.container().insert(entry.hostView);
     this.entries.update((entries) => [...entries, entry]);
 
-    this.navigationService.currentView.set(entry.instance);
+    this.takeBackAction(entry);
     this.tell(entry, 'onViewAppearStarts');
     if (below) this.tell(below, 'onViewDisappearStarts');
     this.genericComponentService.show(entry);
@@ -177,7 +178,7 @@ export class NavigationComponent implements OnDestroy {
     );
 
     // Another push, a pop or a deletion may have come in between.
-    if (this.isOnTop(entry)) this.tell(entry, 'onViewAppears');
+    if (this.isShown(entry)) this.tell(entry, 'onViewAppears');
     if (below && this.isCovered(below)) {
       this.tell(below, 'onViewDisappears');
       this.genericComponentService.hide(below);
@@ -191,7 +192,7 @@ export class NavigationComponent implements OnDestroy {
     const below = this.entries().at(-1);
     if (below) {
       this.tell(below, 'onViewAppearStarts');
-      this.navigationService.currentView.set(below.instance);
+      this.takeBackAction(below);
       this.genericComponentService.show(below);
     }
     await this.whileNavigating(
@@ -201,7 +202,7 @@ export class NavigationComponent implements OnDestroy {
       nextTurn(),
     );
 
-    if (below && this.isOnTop(below)) this.tell(below, 'onViewAppears');
+    if (below && this.isShown(below)) this.tell(below, 'onViewAppears');
     this.tell(entry, 'onViewDisappears');
   }
 
@@ -246,6 +247,15 @@ export class NavigationComponent implements OnDestroy {
       Logger.log(LogLevel.ERROR, 'NavigationComponent', message, error);
       return new Promise(() => {});
     }
+  }
+
+  /** All stacks share the current view: one that is out of sight must not take it. */
+  private takeBackAction(entry: ComponentRef<BaseView>): void {
+    if (this.isInView()) this.navigationService.currentView.set(entry.instance);
+  }
+
+  private isShown(entry: ComponentRef<BaseView>): boolean {
+    return this.isInView() && this.isOnTop(entry);
   }
 
   private isOnTop(entry: ComponentRef<BaseView>): boolean {

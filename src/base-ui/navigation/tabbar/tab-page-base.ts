@@ -35,7 +35,9 @@ export abstract class TabPageBase extends SubscriptionHolder {
   tabResetSubstitute(): void {}
 
   private notifyScreen(selected: boolean): void {
-    const screen = this.navigationRef().peekViewStack();
+    const stack = this.navigationRef();
+    stack.isInView.set(selected);
+    const screen = stack.peekViewStack();
     if (!screen) return;
     if (selected) {
       this.navigationService.currentView.set(screen);

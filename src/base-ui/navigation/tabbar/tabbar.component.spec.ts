@@ -84,6 +84,17 @@ describe('TabbarComponent', () => {
     expect(published).toEqual([page(1), page(0)]);
   });
 
+  it('lets a tab change out of sight, without the back action or a word of appearing', async () => {
+    const { tap, page, root } = await createTabbar();
+    await tap(1);
+    await page(0).navigationRef().pushComponent(RootScreenComponent);
+    expect(currentView()).toBe(root(1));
+    expect(root(0).visible()).toBe(false);
+    await tap(0);
+    expect(currentView()).toBe(root(0));
+    expect(root(0).visible()).toBe(true);
+  });
+
   it('starts the selected tab afresh on a tap, or lets its page decide otherwise', async () => {
     const { tap, page, root, shown, published } = await createTabbar();
     const [firstPage, firstRoot] = [page(0), root(0)];
