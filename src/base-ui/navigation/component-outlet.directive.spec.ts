@@ -26,11 +26,11 @@ class LampComponent {
 })
 class HostComponent {
   readonly type = signal<Type<unknown> | undefined>(LampComponent);
-  readonly inputs = signal({ name: 'desk' });
+  readonly inputs = signal<{ name?: string }>({ name: 'desk' });
   readonly switched = vi.fn();
 }
 
-it('shows a component with inputs and outputs until it gets another one', async () => {
+it('shows a component with just the inputs and outputs it is given now', async () => {
   const fixture = TestBed.createComponent(HostComponent);
   const host = fixture.componentInstance;
   const button = () => fixture.nativeElement.querySelector('button');
@@ -42,6 +42,10 @@ it('shows a component with inputs and outputs until it gets another one', async 
   expect(button()).toBe(first);
   button().click();
   expect(host.switched).toHaveBeenCalledExactlyOnceWith('floor');
+
+  host.inputs.set({});
+  await fixture.whenStable();
+  expect(button().textContent).toBe('lamp');
 
   host.type.set(undefined);
   await fixture.whenStable();

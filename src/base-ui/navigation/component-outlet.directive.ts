@@ -22,10 +22,15 @@ export class ComponentOutletDirective implements OnChanges {
   });
 
   private shown?: ComponentRef<unknown>;
+  /** All that the component was given, by name. */
+  private given = '';
 
   ngOnChanges(): void {
-    if (this.type() !== this.shown?.componentType) this.replace();
-    if (this.shown) setInputs(this.shown, this.inputs());
+    const given = Object.keys({ ...this.inputs(), ...this.outputs() }).join();
+    // What a component was given can be changed, but not taken back: then it takes a new one.
+    if (this.type() !== this.shown?.componentType || given !== this.given) this.replace();
+    this.given = given;
+    if (this.shown) setInputs(this.shown, this.inputs(), true);
   }
 
   private replace(): void {
