@@ -99,6 +99,22 @@ describe('ModalService', () => {
     expect(document.activeElement).toBe(pageButton());
   });
 
+  it('never loses the focus, whichever modal closes first', async () => {
+    pageButton().focus();
+    const urgent = service.create(TestModalComponent, {}, 1);
+    await page.whenStable();
+    const first = service.create(TestModalComponent);
+    await page.whenStable();
+    urgent.destroy();
+    expect(document.activeElement).toBe(layer().firstElementChild);
+
+    const second = service.create(TestModalComponent);
+    await page.whenStable();
+    first.destroy();
+    second.destroy();
+    expect(document.activeElement).toBe(pageButton());
+  });
+
   it('fails without a container, and closes what a destroyed one held', async () => {
     service.create(TestModalComponent);
     service.create(TestModalComponent);

@@ -49,8 +49,8 @@ export type Modal<T> = T & {
 interface OpenModal {
   readonly ref: ComponentRef<unknown>;
   readonly level: number;
-  /** What had the focus when the modal opened. */
-  readonly opener: Element | null;
+  /** Gets the focus back. */
+  opener: Element | null;
 }
 
 /** Opens every dialog of the app in one layer that lies over all else. */
@@ -106,12 +106,21 @@ export class ModalService {
 
   private close(modal: OpenModal): void {
     if (!this.modals.includes(modal)) return;
-    const hadFocus = hostElement(modal.ref).contains(document.activeElement);
+    const host = hostElement(modal.ref);
+    const hadFocus = host.contains(document.activeElement);
     this.setModals(this.modals.filter((open) => open !== modal));
+    for (const open of this.modals) if (host.contains(open.opener)) open.opener = modal.opener;
     // It is gone already when its container went.
     if (!modal.ref.hostView.destroyed) modal.ref.destroy();
-    if (hadFocus && modal.opener instanceof HTMLElement) modal.opener.focus();
+    if (hadFocus) this.returnFocus(modal.opener);
     this.stackCount$.next(this.modalStackCount);
+  }
+
+  /** To the opener, unless another modal keeps it out of reach. */
+  private returnFocus(opener: Element | null): void {
+    const top = this.modals.map(({ ref }) => hostElement(ref)).find((host) => !host.inert);
+    const target = top && !top.contains(opener) ? top : opener;
+    if (target instanceof HTMLElement) target.focus();
   }
 
   /** Above every ordinary modal that is still open, whichever of them have closed. */
