@@ -68,6 +68,13 @@ describe('PanDirective', () => {
     expect(calls.some((call) => call.startsWith('start'))).toBe(starts);
   });
 
+  it('keeps out of a pan around it that has begun', async () => {
+    const { page, button, calls } = await render('pan-x');
+    await userEvent.dragAndDrop(button, page.querySelector('p')!, { steps: 20 });
+    expect(calls[0]).toMatch(/^outer right/);
+    expect(calls.filter((call) => !call.startsWith('outer'))).toEqual([]);
+  });
+
   it('ends where it was when the browser breaks it off', async () => {
     const { button, calls } = await render();
     const finger = new PointerHarness(button, 'touch');

@@ -27,7 +27,7 @@ const MIN_DISTANCE = 5;
  *     <div touchAction="none" (hbbPanStart)="grab()" (hbbPan)="move($event.deltaX)" (hbbPanEnd)="drop()">
  *
  * A pan starts once it has come a few pixels along a direction in which the browser does not scroll.
- * Of pans inside each other the innermost gets it. A mouse drag does not end in a click.
+ * Of pans inside each other the first to start gets it, and the inner one before the outer. A mouse drag does not end in a click.
  */
 @Directive({
   selector: '[hbbPan]',
@@ -68,8 +68,8 @@ export class PanDirective {
     const pan = measure(this.start, event);
     const isStart = !this.pan;
     if (isStart) {
-      if (event.defaultPrevented) this.start = undefined; // An inner pan has it.
-      if (event.defaultPrevented || this.distance(pan) < MIN_DISTANCE) return;
+      if (this.isTaken(event)) this.start = undefined;
+      if (!this.start || this.distance(pan) < MIN_DISTANCE) return;
       this.host.setPointerCapture(event.pointerId);
     }
     event.preventDefault();
@@ -89,6 +89,14 @@ export class PanDirective {
       // Only a pointer that is let go says where it is.
       this.hbbPanEnd.emit({ ...pan, event });
     }
+  }
+
+  /** Whether a pan inside or around this one has begun with the same pointer. */
+  private isTaken(event: PointerEvent): boolean {
+    const target = event.target as Element;
+    const isCapturedElsewhere =
+      !this.host.contains(target) && target.hasPointerCapture(event.pointerId);
+    return event.defaultPrevented || isCapturedElsewhere;
   }
 
   private distance({ deltaX, deltaY }: Pan): number {
