@@ -11,6 +11,10 @@ export class ScrollService {
    * `[scrollTop]="position()"`.
    */
   scrollToPosition(target: number, position: WritableSignal<number>, duration = 1000): void {
+    if (this.window.matchMedia('(prefers-reduced-motion: reduce)').matches) {
+      position.set(target);
+      return;
+    }
     const start = position();
     let startTime: number | undefined;
     const step = (now: number) => {
