@@ -6,7 +6,7 @@ dayjs.extend(localizedFormat);
 dayjs.extend(calendar);
 
 const TIME = '(?:[01]\\d|2[0-3]):[0-5]\\d(?::[0-5]\\d(?:\\.\\d+)?)?';
-const OFFSET = 'Z|[+-]\\d{2}(?::?\\d{2})?';
+const OFFSET = 'Z|[+-]\\d{2}:?\\d{2}';
 const ISO_8601 = new RegExp(`^(\\d{4}-\\d{2}-\\d{2})(?:[T ]${TIME}(?:${OFFSET})?)?$`);
 
 /** Such as "1. Mai 2024". Like the others here it returns "" for what is no date. */
