@@ -1,8 +1,8 @@
 import {
   catchError,
+  concatAll,
   filter,
   map,
-  mergeAll,
   MonoTypeOperatorFunction,
   of,
   OperatorFunction,
@@ -22,7 +22,7 @@ export function filterDefinedStructure<T>(path: readonly string[]): MonoTypeOper
 
 /** Emits each element of each list. */
 export function flattenToItems<T>(): OperatorFunction<readonly T[], T> {
-  return mergeAll();
+  return concatAll();
 }
 
 /** Emits a sorted copy of each list. Elements that do not differ in the field keep their order. */
