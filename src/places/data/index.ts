@@ -2,7 +2,7 @@
  * The rooms of the home. `PlaceService` tells which room holds a thing and how the room looks, with
  * signals that change only when the answer does.
  */
-export type { Place } from './place-action-creators';
+export { addPlace, type Place } from './place-action-creators';
 export { PlaceActions } from './place.actions';
 export { type PlaceMetaInfo, PlaceMetaInfoService } from './place-meta-info.service';
 export { PlaceService } from './place.service';

@@ -1,16 +1,5 @@
-import {
-  DateUtils,
-  NO_VALUE_PLACEHOLDER,
-  NumberUtils,
-  TemperatureUnit,
-  TemperatureUtils,
-  TIME_UNIT_HOURS,
-  TypeUtils,
-} from '@hb/base-ui/util';
-import { type DecimalValue, getItemsOfThing, ItemCategory, type Thing } from '@hb/things/data';
-
-/** Older readings say nothing about now. */
-const HOURS = 6;
+import { NO_VALUE_PLACEHOLDER, NumberUtils } from '@hb/base-ui/util';
+import { getFreshTemperatures, getItemsOfThing, ItemCategory, type Thing } from '@hb/things/data';
 
 /**
  * The mean of what a room's thermometers report, in whole degrees Celsius; a dash when none has
@@ -22,26 +11,8 @@ export function aggregateTemperatures(
 ): number | typeof NO_VALUE_PLACEHOLDER | null {
   const items = things.flatMap((thing) => getItemsOfThing(thing, [ItemCategory.TEMPERATURE]));
   if (items.length === 0) return null;
-  const values = items
-    .filter(({ state }) => {
-      const isOld = DateUtils.isGivenTimeBeforeAmountOfTime(
-        state.lastUpdatedValueDate,
-        HOURS,
-        TIME_UNIT_HOURS,
-        now,
-      );
-      return isOld === false;
-    })
-    .map(({ state }) => toCelsius(state.value as DecimalValue | null))
-    .filter(TypeUtils.isNumber);
+  const values = getFreshTemperatures(items, now);
   if (values.length === 0) return NO_VALUE_PLACEHOLDER;
   const mean = values.reduce((sum, value) => sum + value) / values.length;
   return NumberUtils.calculateStepsRounded(mean, 1);
-}
-
-function toCelsius(value: DecimalValue | null): number | undefined {
-  const { decimalNumber, unit } = value ?? {};
-  return decimalNumber == null
-    ? undefined
-    : TemperatureUtils.getTemperatureValueInUnit(decimalNumber, unit, TemperatureUnit.CELSIUS);
 }

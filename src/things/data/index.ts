@@ -34,6 +34,7 @@ export {
 } from './item-value-delegation';
 export { ItemValueDelegatorActions } from './item-value-delegator.actions';
 export type { ItemValueDelegator } from './item-value-delegator';
+export { getFreshTemperatures } from './fresh-temperatures';
 export * from './items-of-thing';
 export { provideThingsData } from './provide-things-data';
 export {

@@ -62,7 +62,7 @@ it.each([
   ['nothing without a date', [[20]], undefined],
 ] as const)('gives the mean temperature: %s', (_name, readings, expected) => {
   const item = averageTemperature(readings.map(reading), NOW);
-  expect(item?.state.value).toEqual(
+  expect(item.state.value).toEqual(
     expected === undefined ? null : { decimalNumber: expected, unit: 'CELSIUS' },
   );
 });
