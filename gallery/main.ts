@@ -5,6 +5,7 @@ import { ToastContainerComponent } from '@hb/base-ui/overlays';
 import { provideBackend } from '@hb/core/backend';
 import { localize } from '@hb/core/startup';
 import { provideFiles, provideTranslations } from '@hb/core/storage';
+import { providePlacesData } from '@hb/places/data';
 import { provideThings } from '@hb/things';
 import { provideThingsData } from '@hb/things/data';
 import { GalleryComponent } from './gallery.component';
@@ -24,6 +25,7 @@ void bootstrapApplication(GalleryComponent, {
     provideBackend(),
     provideFiles(),
     provideTranslations(),
+    providePlacesData(),
     provideThingsData(),
     provideThings(),
     provideAppInitializer(localize),

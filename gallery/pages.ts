@@ -42,4 +42,5 @@ export const pages: Record<string, () => Promise<Type<unknown>>> = {
   'styles/colors': () => import('./pages/colors.page').then((m) => m.ColorsPage),
   'things/coins': () => import('./pages/coins.page').then((m) => m.CoinsPage),
   'things/item-tiles': () => import('./pages/item-tiles.page').then((m) => m.ItemTilesPage),
+  'things/thing-coins': () => import('./pages/thing-coins.page').then((m) => m.ThingCoinsPage),
 };

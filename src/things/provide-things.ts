@@ -1,9 +1,11 @@
 import { type EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
 import {
   provideComponents,
+  ThingCoinRegistryService,
   ThingItemControlRegistryService,
   ThingItemTileRegistryService,
 } from '@hb/core/registry';
+import { thingCoins } from './coins/thing-coins';
 import { ThingItemControlContactComponent } from './controls/sensors/thing-item-control-contact.component';
 import { ThingItemControlMotionComponent } from './controls/sensors/thing-item-control-motion.component';
 import { ThingItemControlSmokeComponent } from './controls/sensors/thing-item-control-smoke.component';
@@ -15,6 +17,7 @@ import { itemTiles } from './tiles/item-tiles';
 /** The screens of the things, and what those screens create by name. */
 export function provideThings(): EnvironmentProviders {
   return makeEnvironmentProviders([
+    provideComponents(ThingCoinRegistryService, thingCoins),
     provideComponents(ThingItemTileRegistryService, itemTiles),
     provideComponents(ThingItemControlRegistryService, {
       ThingItemControlContactComponent,

@@ -2,13 +2,26 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { ModalService } from '@hb/base-ui/overlays';
 import { AlertModalComponent } from '@hb/controls';
-import type { ThingInfoModal } from '@hb/things/data';
+import {
+  getInfoModal,
+  type Thing,
+  type ThingInfoModal,
+  ThingViewConfigService,
+} from '@hb/things/data';
 
-/** Explains a value, or why a thing cannot be used now. */
+/** Explains what a thing shows, or why it cannot be used now. */
 @Injectable({ providedIn: 'root' })
 export class ThingInfoModalService {
   private readonly modalService = inject(ModalService);
   private readonly translateService = inject(TranslateService);
+  private readonly viewConfigService = inject(ThingViewConfigService);
+
+  /** Says why a thing cannot be opened now. Answers false, and does nothing, when it can. */
+  explainStatus(thing: Thing): boolean {
+    const modal = getInfoModal(this.viewConfigService.getThingUIStatus(thing));
+    if (modal) this.openThingInfoModal(modal);
+    return modal !== undefined;
+  }
 
   openThingInfoModal({ title, message, button }: ThingInfoModal): void {
     const modal = this.modalService.create(AlertModalComponent, {

@@ -1,20 +1,19 @@
-import { computed, Directive, inject, input, OnInit, signal } from '@angular/core';
+import { computed, Directive, inject, input, OnInit } from '@angular/core';
 import { map, type Observable, ReplaySubject } from 'rxjs';
 import { SubscriptionHolder } from '@hb/base-ui/navigation';
 import { filterDefined } from '@hb/base-ui/util';
-import { ENVIRONMENT } from '@hb/core/storage';
 import { StoreService } from '@hb/core/store';
 import {
   getItemOfThing,
   type Item,
   type ItemAccessMode,
   type ItemCategory,
-  isWakeUpThing,
   selectThings,
   type Thing,
   ThingService,
   ThingViewConfigService,
 } from '@hb/things/data';
+import { injectChangeLock } from '../../change-lock';
 
 /** The base of all controls that an open tile shows for its item. */
 @Directive()
@@ -22,8 +21,6 @@ export abstract class ThingItemControlBaseComponent extends SubscriptionHolder i
   protected readonly thingService = inject(ThingService);
   protected readonly viewConfigService = inject(ThingViewConfigService);
   private readonly store = inject(StoreService);
-  private readonly longestLock =
-    inject(ENVIRONMENT).globals.itemControlValueChangeMaxDisabledTimeMs;
 
   readonly thingUID = input.required<string>();
   /** For controls that rest while their page is covered. */
@@ -44,10 +41,9 @@ export abstract class ThingItemControlBaseComponent extends SubscriptionHolder i
     return thing !== undefined && this.viewConfigService.isPending(thing);
   });
 
-  private readonly isLocked = signal(false);
+  private readonly changeLock = injectChangeLock(this.thing);
   /** After a change, until the thing has taken it. */
-  protected readonly thingChangeDisabled = computed(() => this.isLocked() && this.isPending());
-  private lockTimer?: number;
+  protected readonly thingChangeDisabled = this.changeLock.isLocked;
 
   private readonly thing$ = new ReplaySubject<Thing>(1);
 
@@ -61,11 +57,6 @@ export abstract class ThingItemControlBaseComponent extends SubscriptionHolder i
           this.handleUpdatedThing(thing);
         }),
     );
-  }
-
-  override ngOnDestroy(): void {
-    super.ngOnDestroy();
-    clearTimeout(this.lockTimer);
   }
 
   protected getImageId(thing: Thing | undefined): string {
@@ -86,12 +77,7 @@ export abstract class ThingItemControlBaseComponent extends SubscriptionHolder i
     );
   }
 
-  /** Refuses further changes for a while. A sleeping thing collects them until it wakes up. */
   protected onChange(): void {
-    const thing = this.thing();
-    if (!thing || isWakeUpThing(thing)) return;
-    this.isLocked.set(true);
-    clearTimeout(this.lockTimer);
-    this.lockTimer = window.setTimeout(() => this.isLocked.set(false), this.longestLock);
+    this.changeLock.lock();
   }
 }

@@ -1,0 +1,93 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { PlaceService } from '@hb/places/data';
+import {
+  getItemsOfThing,
+  type ThingCoin,
+  ThingService,
+  ThingUIStatus,
+  ThingViewConfigService,
+} from '@hb/things/data';
+import { ThingInfoModalService } from '../../thing-info-modal.service';
+
+const { COMMUNICATION_ERROR, CONFIGURATION_ERROR, NOT_AVAILABLE, OFFLINE } = ThingUIStatus;
+
+/** The card of a thing: its coin as content, and below it the names of the thing and its room. */
+@Component({
+  selector: 'hb-thing-coin-card',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ng-content />
+    @if (thing()?.label; as label) {
+      <button
+        type="button"
+        class="hb-thing-coin-card__label"
+        [class.hb-thing-coin-card--label-not-available]="isNotAvailable()"
+        [class.hb-thing-coin-card--label-warning]="hasWarning()"
+      >
+        {{ label }}
+      </button>
+    }
+    <div
+      class="hb-thing-coin-card__location"
+      [class.hb-thing-coin-card--location-warning]="hasWarning()"
+    >
+      {{ location() }}
+    </div>
+    @if (isSelected()) {
+      <div class="hb-thing-coin-card__selected-indicator"></div>
+    }
+  `,
+  styleUrl: './thing-coin-card.component.scss',
+  host: {
+    class: 'hb-thing-coin-card',
+    '[class.hb-thing-coin-card--swipe]': 'isAnimated()',
+    '[class.hb-thing-coin-card--is-selected]': 'isSelected()',
+    // Clicks of the button inside, which is there for keyboards, arrive here as well.
+    '(click)': 'onCoinCardClicked()',
+  },
+})
+export class ThingCoinCardComponent {
+  private readonly infoModalService = inject(ThingInfoModalService);
+  private readonly placeService = inject(PlaceService);
+  private readonly thingService = inject(ThingService);
+  private readonly viewConfigService = inject(ThingViewConfigService);
+
+  readonly thingCoin = input.required<ThingCoin>();
+  /** Lifted, so that users see that they can move it. */
+  readonly isAnimated = input(false);
+  readonly isSelected = input(false);
+  readonly canBeClicked = input(true);
+  /** The uid of a thing to open. */
+  readonly onClick = output<string>();
+
+  protected readonly thing = computed(() => this.thingService.thing(this.thingCoin().thingUID)());
+  protected readonly location = computed(
+    () => this.placeService.findPlaceForThing(this.thingCoin().thingUID).label,
+  );
+
+  protected readonly isNotAvailable = computed(() => {
+    const thing = this.thing();
+    return (
+      thing !== undefined &&
+      [COMMUNICATION_ERROR, CONFIGURATION_ERROR, NOT_AVAILABLE, OFFLINE].includes(
+        this.viewConfigService.getThingUIStatus(thing),
+      )
+    );
+  });
+  protected readonly hasWarning = computed(() => {
+    const thing = this.thing();
+    const category = thing && this.viewConfigService.getPrimaryItemCategory(thing);
+    return (
+      category !== undefined &&
+      this.thingCoin().coinConfiguration.warningOnActive &&
+      !this.isNotAvailable() &&
+      getItemsOfThing(thing, [category]).some(({ state }) => state.value === true)
+    );
+  });
+
+  protected onCoinCardClicked(): void {
+    const thing = this.thing();
+    if (!thing || !this.canBeClicked()) return;
+    if (!this.infoModalService.explainStatus(thing)) this.onClick.emit(thing.uid);
+  }
+}

@@ -1,0 +1,58 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import {
+  getItemsOfThing,
+  ItemAccessMode,
+  ItemStateChangeService,
+  ItemStateType,
+} from '@hb/things/data';
+import { injectChangeLock } from '../../change-lock';
+import { createSwitchStyle } from '../coin-style';
+import { ThingCoinBaseComponent } from './thing-coin-base.component';
+import { ThingCoinFaceComponent } from './thing-coin-face.component';
+
+/** A switch: filled while the thing is on, and a tap turns it on or off. */
+@Component({
+  selector: 'hb-thing-coin-change',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ThingCoinFaceComponent],
+  template: `<hb-thing-coin-face [coin]="this" />`,
+})
+export class ThingCoinChangeComponent extends ThingCoinBaseComponent {
+  private readonly itemStateChangeService = inject(ItemStateChangeService);
+  private readonly changeLock = injectChangeLock(this.thing);
+
+  readonly block = 'hb-coin-change';
+  override readonly isLocked = this.changeLock.isLocked;
+
+  /** Of several switches the first, and never a value that is no switch, such as a brightness. */
+  private readonly switchItem = computed(() => {
+    const thing = this.thing();
+    if (!thing) return undefined;
+    return [
+      this.viewConfigService.getPrimaryItemCategory(thing),
+      this.viewConfigService.getSecondaryItemCategory(thing),
+    ]
+      .flatMap((category) =>
+        category ? getItemsOfThing(thing, [category], ItemAccessMode.READ_WRITE) : [],
+      )
+      .find(({ state }) => state.type === ItemStateType.ON_OFF);
+  });
+  override readonly isOn = computed(() => {
+    const item = this.switchItem();
+    return item ? (this.thingService.getItemValue(item) as boolean | null) : null;
+  });
+  override readonly text = computed(() => {
+    const item = this.switchItem();
+    return item ? this.thingService.getDisplayValue(item) : '';
+  });
+  override readonly style = computed(() => createSwitchStyle(this.color(), this.isOn()));
+
+  override press(): void {
+    const thing = this.thing();
+    const item = this.switchItem();
+    if (!thing || !item || this.isLocked()) return;
+    if (!this.viewConfigService.areThingCommandsAllowed(thing)) return;
+    this.changeLock.lock();
+    this.itemStateChangeService.changeItemState(item, !this.isOn());
+  }
+}

@@ -1,0 +1,103 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  ViewEncapsulation,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SvgIconComponent } from '@hb/base-ui/components';
+import { ModalService } from '@hb/base-ui/overlays';
+import { OutletModalComponent } from '@hb/controls';
+import { DashboardService } from '@hb/core/navigation';
+import { ThingWizardRegistryService } from '@hb/core/registry';
+import { Permission, UserPermissionService } from '@hb/core/store';
+import {
+  getItemsOfThing,
+  ItemCategory,
+  ThingActions,
+  ThingService,
+  ThingViewConfigService,
+} from '@hb/things/data';
+import { injectPicture } from '../inject-picture';
+import type { ThingCoinBaseComponent } from './thing-coin-base.component';
+
+const CRITICAL_CHARGE = 20;
+const DELETE_WIZARD = 'ThingWizardContainerComponent';
+
+/** Draws the coin of a thing, with a ring while it is pending and the marks beside it. */
+@Component({
+  selector: 'hb-thing-coin-face',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  encapsulation: ViewEncapsulation.None,
+  imports: [SvgIconComponent, TranslatePipe],
+  templateUrl: './thing-coin-face.component.html',
+  styleUrl: './thing-coin-face.component.scss',
+  host: { '[class]': 'coin().block' },
+})
+export class ThingCoinFaceComponent {
+  private readonly modalService = inject(ModalService);
+  private readonly permissionService = inject(UserPermissionService);
+  private readonly thingActions = inject(ThingActions);
+  private readonly thingService = inject(ThingService);
+  private readonly viewConfigService = inject(ThingViewConfigService);
+  private readonly wizardRegistry = inject(ThingWizardRegistryService);
+  private readonly isEditable = inject(DashboardService).isEditable;
+
+  readonly coin = input.required<ThingCoinBaseComponent>();
+
+  protected readonly picture = injectPicture(() => this.coin().image());
+  protected readonly label = computed(() => {
+    const thing = this.coin().thing();
+    return thing && [this.viewConfigService.getLabelOfThing(thing), this.coin().text()].join(' ');
+  });
+
+  protected readonly isDeletable = computed(() => this.coin().thing()?.deletable === true);
+  protected readonly lockIcon = computed(() => {
+    const { marks, thing } = this.coin();
+    if (!marks.includes('lock') || !thing()) return null;
+    const [icon, permission] = this.isDeletable()
+      ? ['lock-open', Permission.SHOW_THING_LOCK_UNFROZEN]
+      : ['lock-closed', Permission.SHOW_THING_LOCK_FROZEN];
+    return this.permissionService.hasPermission(permission as Permission) ? icon : null;
+  });
+  protected readonly canChangeLock = computed(() =>
+    this.permissionService.hasPermission(Permission.CHANGE_THING_DELETABLE),
+  );
+  protected readonly canDelete = computed(
+    () =>
+      this.coin().marks.includes('delete') &&
+      this.coin().showDeleteIcon() &&
+      this.isDeletable() &&
+      this.wizardRegistry.has(DELETE_WIZARD),
+  );
+  protected readonly hasLowBattery = computed(() => {
+    const { marks, showDeleteIcon, thing } = this.coin();
+    if (!marks.includes('battery') || showDeleteIcon() || this.isEditable()) return false;
+    return getItemsOfThing(thing(), [ItemCategory.BATTERY])
+      .map((item) => this.thingService.getItemValue(item))
+      .some((charge) => typeof charge === 'number' && charge <= CRITICAL_CHARGE);
+  });
+
+  protected press(event: Event): void {
+    // The card below has a tap of its own.
+    event.stopPropagation();
+    this.coin().press();
+  }
+
+  protected changeLock(event: Event): void {
+    event.stopPropagation();
+    const { thingUID } = this.coin().thingCoin();
+    this.thingActions.changeThingDeletable(thingUID, !this.isDeletable());
+  }
+
+  protected async openDeletion(event: Event): Promise<void> {
+    event.stopPropagation();
+    const { thingUID } = this.coin().thingCoin();
+    const componentType = await this.wizardRegistry.loadComponent(DELETE_WIZARD);
+    if (!componentType) return;
+    const params = { wizardType: 'unbindingWizard', thingUID };
+    this.modalService.create(OutletModalComponent, { componentType, params });
+  }
+}
