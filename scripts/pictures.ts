@@ -10,6 +10,7 @@ const pictures: Record<string, [icon: string, tone: Tone]> = {
   'changelog/update-gateway': ['update-gateway', 'sage'],
   'changelog/update-smartphone': ['update-app', 'blush'],
   'foreign-access/foreign-access': ['foreign-access', 'mist'],
+  'places/living-room': ['place', 'cream'],
 };
 
 /** Files see nothing of the page's theme, so each brings its tones for light and dark. */

@@ -7,7 +7,7 @@ import { WebsocketStatus } from '../store/statuses';
 import { StoreService } from '../store/store.service';
 import { ENVIRONMENT } from './environment';
 import { ImageService } from './image.service';
-import type { ImageRecord } from './images';
+import { cutBase64FromImage, type ImageRecord } from './images';
 import { LocalConfigurationService } from './local-configuration.service';
 import { RemoteConfigurationService } from './remote-configuration.service';
 
@@ -107,20 +107,24 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
     if (!image?.base64 || image.id) return this.persistMetaInfo(entry);
     const id = await firstValueFrom(this.imageService.persistImage(image, this.namespace));
     if (!id) throw new Error('The picture could not be uploaded');
-    return this.persistMetaInfo({ ...entry, image: { id, created: image.created } });
+    return this.persistMetaInfo({ ...entry, image: { ...image, id } });
   }
 
   /** Resolves after the attempt to write it, whatever became of it. */
-  persistMetaInfo(...entries: readonly T[]): Promise<void> {
-    return this.edit(entries.map((entry) => [entry.referenceUID, entry]));
+  persistMetaInfo(entry: T): Promise<void> {
+    const { image } = entry;
+    return this.edit(
+      entry.referenceUID,
+      image ? { ...entry, image: cutBase64FromImage(image) } : entry,
+    );
   }
 
   deleteMetaInfo(uid: string): Promise<void> {
-    return this.edit([[uid, null]]);
+    return this.edit(uid, null);
   }
 
-  private edit(edits: readonly (readonly [string, T | null])[]): Promise<void> {
-    for (const [uid, entry] of edits) this.edits.set(uid, entry);
+  private edit(uid: string, entry: T | null): Promise<void> {
+    this.edits.set(uid, entry);
     this.publish(this.entries() ?? {});
     return this.enqueue(() => this.write());
   }

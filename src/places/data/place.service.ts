@@ -13,8 +13,6 @@ import type { Place } from './place-action-creators';
 import { type PlaceMetaInfo, PlaceMetaInfoService } from './place-meta-info.service';
 import { selectPlaces } from './places.reducer';
 
-const DEFAULT_ILLUSTRATION = 'living-room';
-
 /** The rooms as screens read them. The methods that read signals belong into a `computed()`. */
 @Injectable({ providedIn: 'root' })
 export class PlaceService {
@@ -58,12 +56,13 @@ export class PlaceService {
   }
 
   /** The address of the room's photo or illustration. */
-  async loadPicture({ image, illustrationPath }: Partial<PlaceMetaInfo> = {}): Promise<
-    string | null
-  > {
-    const photo = image?.id && (await this.imageService.loadImage(image, RemoteNamespace.PLACES));
-    if (photo && photo.base64) return photo.base64;
-    if (!image?.id && illustrationPath) return illustrationPath;
-    return firstValueFrom(this.illustrationLoader.loadIllustrationById(DEFAULT_ILLUSTRATION));
+  async loadPicture(metaInfo: PlaceMetaInfo | undefined): Promise<string | null> {
+    const { image, illustrationPath } = metaInfo ?? {};
+    const photo = image && (await this.imageService.loadImage(image, RemoteNamespace.PLACES));
+    return (
+      photo?.base64 ??
+      illustrationPath ??
+      firstValueFrom(this.illustrationLoader.loadIllustrationById('living-room'))
+    );
   }
 }

@@ -8,6 +8,7 @@ export type {
   ConfigurationParameter,
   ThingTypeInfo,
 } from './configuration';
+export { findConfigurationCommand, findConfigurationParameter } from './configuration-of-thing';
 export { createFakeThing } from './fake-thing';
 export {
   type DecimalValue,
@@ -50,7 +51,8 @@ export { ThingActions } from './thing.actions';
 export { getThingConfigEntry } from './thing-category-config';
 export type { ThingCoin } from './thing-coin';
 export { type ThingMetaInfo, ThingMetaInfoService } from './thing-meta-info.service';
-export { getInfoModal, isWakeUpThing, type ThingInfoModal, ThingUIStatus } from './thing-ui-status';
+export * from './thing-properties';
+export { getInfoModal, type ThingInfoModal, ThingUIStatus } from './thing-ui-status';
 export { itemUIDtoThingUID, thingDefinitionUIDToThingTypeUID } from './thing-uids';
 export { ThingViewConfigService } from './thing-view-config.service';
 export { ThingService } from './thing.service';

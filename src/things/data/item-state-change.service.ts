@@ -62,13 +62,15 @@ export class ItemStateChangeService {
   keepLatestTargets(loaded: EntryMap<Thing>): EntryMap<Thing> {
     const things = { ...loaded };
     for (const uid of this.formerStatus.keys()) {
-      if (loaded[uid]?.status) this.formerStatus.set(uid, loaded[uid].status);
+      const status = loaded[uid]?.status;
+      if (status && status !== PENDING_STATUS) this.formerStatus.set(uid, status);
     }
     for (const { change, sentAt } of this.latestChanges.values()) {
       const thing = things[transferToThingUid(change.itemUID)];
       const item = thing?.items[change.itemUID];
       const timeLeft = sentAt + this.timeToAnswer - Date.now();
-      if (timeLeft <= 0 || !item || targetOf(item) != null || !this.isShown(change)) continue;
+      if (timeLeft <= 0 || !item || !this.isShown(change)) continue;
+      if (targetOf(item) != null || isEqual(item.state.value, change.value)) continue;
 
       const state = { ...item.state, targetValue: change.value };
       things[thing.uid] = {

@@ -21,11 +21,7 @@ export interface SpecificThingConfig extends Pick<
 
 export function createSpecificThingConfig(thing: Thing): SpecificThingConfig {
   const entry = getThingConfigEntry(thing.category);
-  const variant = chooseVariant(entry.variants ?? [], thing);
-  const { highOrderItemCategories, lowOrderItemCategories, ...look } = {
-    ...entry,
-    ...variant?.look,
-  };
+  const look = { ...entry, ...chooseVariant(entry.variants ?? [], thing)?.look };
   return {
     defaultIcon: look.defaultIcon,
     defaultLabel: look.defaultLabel,
@@ -34,8 +30,8 @@ export function createSpecificThingConfig(thing: Thing): SpecificThingConfig {
     controlMappings: determineControlMappings(thing.items),
     itemCategoriesPriority: sortCategories(
       categoriesOf(thing),
-      highOrderItemCategories,
-      lowOrderItemCategories,
+      look.highOrderItemCategories,
+      look.lowOrderItemCategories,
     ),
   };
 }

@@ -74,8 +74,3 @@ export function isPendingStatus(status: ThingUIStatus): boolean {
 export function getInfoModal(status: ThingUIStatus): ThingInfoModal | undefined {
   return infoModals[status];
 }
-
-/** Whether it sleeps most of the time and carries out commands only when it wakes up. */
-export function isWakeUpThing({ properties }: Thing): boolean {
-  return properties?.WAKE_UP === 'true';
-}

@@ -15,11 +15,11 @@ import type { Thing } from './thing';
 import type { ThingCoin } from './thing-coin';
 import { ThingConfigService } from './thing-config.service';
 import type { ThingMetaInfo } from './thing-meta-info.service';
+import { isWakeUpThing } from './thing-properties';
 import {
   areCommandsAllowed,
   getThingUIStatus,
   isPendingStatus,
-  isWakeUpThing,
   ThingUIStatus,
 } from './thing-ui-status';
 import { selectThings } from './things.reducer';
