@@ -1,10 +1,15 @@
 /*
  * The store. A domain writes its reducer and an actions service with `epics`, and plugs them in with
- * `provideDomainSlice`, `provideEpics` and `provideSliceLoader` in `app.config.ts`. It types its
- * slice once, `const selectThings = sliceSelector<ThingsState>('things')`, and reads with plain
- * functions: `store.signal((state) => selectThings(state).status)` in templates, `store.select(...)`
- * for streams, and `store.entries((state) => selectThings(state).map)` for one signal per thing.
- * Core's own slices need no selector: `store.signal(({ app }) => app.user)`.
+ * `provideDomainSlice`, `provideEpics` and `provideSliceLoader`; `provideThingsData` is an example.
+ *
+ * Its effects are mostly made of three: `createTopicLoader` loads the slice from this phone and from
+ * the gateway, `followGatewayEvents` turns reports into actions, and `createCommandEpic` sends a
+ * command and tells the user when it fails.
+ *
+ * It types its slice once, `const selectThings = sliceSelector<ThingsState>('things')`, and reads
+ * with plain functions: `store.signal((state) => selectThings(state).status)` in templates,
+ * `store.select(...)` for streams, and `store.entries((state) => selectThings(state).map)` for one
+ * signal per thing. Core's own slices need no selector: `store.signal(({ app }) => app.user)`.
  */
 export { type Action, createAction } from './action';
 export {
