@@ -24,7 +24,7 @@ export interface ItemTileLook {
   readonly iconId: string;
   readonly iconColor: ItemTileIconColor;
   /** The tile warns with all of its ground. */
-  readonly danger?: boolean;
+  readonly danger: boolean;
   /** Explains the value. */
   readonly information?: ThingInfoModal;
   /** There is no value to trust, and a tap anywhere on the row tells why. */
@@ -72,7 +72,7 @@ const looks: Readonly<Partial<Record<ItemCategory, Look>>> = {
 export function getItemTileLook(item: Item | undefined, value: unknown): ItemTileLook {
   const { iconId } = getItemConfiguration(item?.category);
   const look = item && looks[item.category]?.(value, item);
-  return { label: getLabel(item), iconId, iconColor: GREY, ...look };
+  return { label: getLabel(item), iconId, iconColor: GREY, danger: false, ...look };
 }
 
 function getLabel({ category, state }: Partial<Item> = {}): string {

@@ -74,6 +74,10 @@ describe('ThingItemTileComponent', () => {
     expect(tile.innerText).toContain('control of thing:fake, danger: true');
     expect(tile.innerText).not.toContain('THING-ITEM.ON');
 
+    store.dispatch(addThing(createFakeThing([[ALARM, false]])));
+    await fixture.whenStable();
+    expect(tile.innerText).toContain('danger: false');
+
     await toggle();
     expect(tile.innerText).not.toContain('control');
     expect(changes).toEqual([true, false]);

@@ -50,7 +50,7 @@ export class ThingCoinFaceComponent {
   protected readonly picture = injectPicture(() => this.coin().image());
   protected readonly label = computed(() => {
     const thing = this.coin().thing();
-    return thing && [this.viewConfigService.getLabelOfThing(thing), this.coin().text()].join(' ');
+    return thing && `${this.viewConfigService.getLabelOfThing(thing)} ${this.coin().text()}`.trim();
   });
 
   protected readonly isDeletable = computed(() => this.coin().thing()?.deletable === true);
