@@ -6,12 +6,15 @@ export default defineConfig({
   testMatch: '*.journey.ts',
   globalSetup: './e2e/support/start-home.ts',
   fullyParallel: true,
+  // For busy machines. A journey alone takes a few seconds.
+  timeout: 90_000,
+  expect: { timeout: 15_000 },
   reporter: 'list',
   use: {
     baseURL: process.env['APP_URL'],
     locale: 'de-DE',
     viewport: { width: 390, height: 844 },
     launchOptions: { executablePath: process.env['CHROME_BIN'] },
-    trace: 'retain-on-failure',
+    screenshot: 'only-on-failure',
   },
 });

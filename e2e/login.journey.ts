@@ -27,7 +27,6 @@ test('after a logout nothing of the customer is left for the next one', async ({
   await app.startFirst();
   const next = `${home.username}-next`;
   await app.beLoggedInAs(next);
-  await page.goto('/');
   app.expectErrors(/socket connection closed/);
   await page.evaluate('logOut()');
   await app.acceptPolicy();

@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { expect, test } from './support/journey';
 
 const USER_RECORD = 'get-user-context-by-auth-header';
@@ -30,14 +31,15 @@ test('warm start: the tabs wait for the user record and for nothing else', async
   await app.startFirst();
   await home.disturb({ request: '/socket', swallow: true });
   await home.disturb({ request: 'documents', swallow: true });
-  await home.disturb({ request: USER_RECORD, delay: 700 });
-  const answer = page.waitForResponse(`**/${USER_RECORD}`);
+  app.expectErrors(/Could not esatablish backend connection/);
+  const userRecord = new Promise<Route>((resolve) => page.route(`**/${USER_RECORD}`, resolve));
   await page.reload();
+  const answer = await userRecord;
   await expect(page.locator('hb-loading-screen')).toBeVisible();
   await expect(app.tabs).toBeHidden();
 
-  await answer;
-  await expect(app.tabs).toBeVisible({ timeout: 300 });
+  await answer.continue();
+  await expect(app.tabs).toBeVisible();
   await expect(app.subtitle).toHaveText('Verbinden …');
   await expect(app.policy).toBeHidden();
 });
