@@ -28,7 +28,8 @@ describe.each([
     await files.deleteFile('images/things-meta', 'a:/b+');
     expect(await files.findFileNames('images/things-meta')).toEqual([]);
     await files.deleteDirectory('images');
-    expect((await files.readFile('images', 'c').catch(() => null)) ?? null).toBeNull();
+    expect((await files.readFile('images', 'c')) ?? null).toBeNull();
+    expect(await files.findFileNames('images')).toEqual([]);
   });
 
   it('grow when text is appended', async () => {

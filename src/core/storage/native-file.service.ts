@@ -21,9 +21,9 @@ export class NativeFileService extends FileService {
       logError('Could not read file, given filename is undefined.');
       throw new Error('Given filename is undefined');
     }
-    const folder = await logged('Could not read file:', this.getDirectory(directory));
-    const file = await folder.getFileHandle(cleanFileName(fileName)).catch(nullIfMissing);
-    return file && (await file.getFile()).text();
+    const folder = await logged('Could not read file:', this.findDirectory(directory));
+    const file = await folder?.getFileHandle(cleanFileName(fileName)).catch(nullIfMissing);
+    return file ? (await file.getFile()).text() : null;
   }
 
   override async writeFile(
@@ -71,8 +71,9 @@ export class NativeFileService extends FileService {
   override async findFileNames(directory: string): Promise<string[]> {
     const folder = await logged(
       'Could not find filenames, when last directory was not found:',
-      this.getDirectory(directory),
+      this.findDirectory(directory),
     );
+    if (!folder) return [];
     return logged('Could not find filenames, when filename could not be read.', listNames(folder));
   }
 
@@ -89,6 +90,11 @@ export class NativeFileService extends FileService {
       FILE_SYSTEM_TIMEOUT,
       NO_FILE_SYSTEM,
     ));
+  }
+
+  /** Null before the first file is written there, as on a new phone. */
+  private findDirectory(path: string): Promise<FileSystemDirectoryHandle | null> {
+    return this.getDirectory(path).catch(nullIfMissing);
   }
 
   private async getDirectory(path: string, create = false): Promise<FileSystemDirectoryHandle> {
