@@ -69,7 +69,10 @@ export class AppActions {
 
   /** Selects the user's first gateway. */
   setGateway(): void {
-    const [gateway] = Object.values(this.store.getState().app.user?.gateways ?? {});
+    const { user } = this.store.getState().app;
+    // Someone who has logged out meanwhile is not asked to add a gateway.
+    if (!user) return;
+    const [gateway] = Object.values(user.gateways ?? {});
     this.store.dispatch(
       gateway ? actions.selectGateway(gateway) : actions.selectGatewayNoGatewayAttached(null),
     );
