@@ -1,4 +1,5 @@
 import { defineConfig } from '@playwright/test';
+import { findBrowser } from './scripts/browser';
 
 /** Journeys through the real app in a real browser, against the simulated home. */
 export default defineConfig({
@@ -14,7 +15,7 @@ export default defineConfig({
     baseURL: process.env['APP_URL'],
     locale: 'de-DE',
     viewport: { width: 390, height: 844 },
-    launchOptions: { executablePath: process.env['CHROME_BIN'] },
+    launchOptions: { executablePath: findBrowser() },
     screenshot: 'only-on-failure',
   },
 });

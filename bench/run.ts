@@ -2,6 +2,7 @@ import { execFileSync } from 'node:child_process';
 import type { AddressInfo } from 'node:net';
 import express from 'express';
 import { chromium } from 'playwright';
+import { findBrowser } from '../scripts/browser';
 import { dragControls } from './drag-controls';
 import type { Measurement } from './figure';
 import { gatewayEvents } from './gateway-events';
@@ -16,7 +17,7 @@ for (const build of ['build', 'build:bench']) {
 }
 const server = express().use(express.static('dist/bench')).listen(0);
 const address = `http://localhost:${(server.address() as AddressInfo).port}`;
-const browser = await chromium.launch({ executablePath: process.env['CHROME_BIN'] });
+const browser = await chromium.launch({ executablePath: findBrowser() });
 try {
   for (const measure of measurements) {
     for (const { name, value, unit, limit = Infinity } of await measure(browser, address)) {
