@@ -1,11 +1,11 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { SlideViewComponent, SlideViewItemComponent } from '@hb/controls';
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { ButtonComponent, SlideViewComponent, SlideViewItemComponent } from '@hb/controls';
 import { StateComponent } from '../state.component';
 
 @Component({
   selector: 'hb-slide-view-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [SlideViewComponent, SlideViewItemComponent, StateComponent],
+  imports: [ButtonComponent, SlideViewComponent, SlideViewItemComponent, StateComponent],
   template: `
     @for (view of views; track view.label) {
       <hb-gallery-state [label]="view.label">
@@ -21,6 +21,12 @@ import { StateComponent } from '../state.component';
             <hbc-slide-view-item>
               <h3>{{ slide }}</h3>
               <p>So geht es nach Hause.</p>
+              <hbc-button
+                label="Angelegt: {{ created() }}"
+                shape="hbc-button--medium"
+                theme="hbc-button--filled-primary"
+                (buttonClicked)="created.set(created() + 1)"
+              />
             </hbc-slide-view-item>
           }
         </hbc-slide-view>
@@ -34,11 +40,16 @@ import { StateComponent } from '../state.component';
 
     h3,
     p {
-      padding: 16px 16px 0;
+      padding: 12px 16px 0;
+    }
+
+    hbc-button {
+      margin: 12px 16px;
     }
   `,
 })
 export class SlideViewPage {
+  protected readonly created = signal(0);
   protected readonly slides = ['Licht', 'Wärme', 'Schatten', 'Sicherheit'];
   protected readonly views = [
     { label: 'Dots', display: 'dots' },

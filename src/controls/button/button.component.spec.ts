@@ -56,12 +56,14 @@ describe('ButtonComponent', () => {
     expect(pressed).toHaveBeenCalledTimes(2);
   });
 
-  it('looks pressed only while it is held', async () => {
+  it('looks pressed only while it is held, and reports no touch that is broken off', async () => {
     const look = () => button.classList.contains('hbc-button--filled-primary-active');
     touch('touchstart', 0);
     await vi.waitFor(() => expect(look()).toBe(true));
     touch('touchcancel', 0);
     await vi.waitFor(() => expect(look()).toBe(false));
+    touch('touchend', 0);
+    expect(pressed).not.toHaveBeenCalled();
   });
 
   it('takes no press while it is disabled', async () => {

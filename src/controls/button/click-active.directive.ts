@@ -10,7 +10,7 @@ const MAX_DRIFT_IN_PX = 20;
     '[class]': 'pressedClass()',
     '(touchstart)': 'onTouchStart($event)',
     '(touchend)': 'onTouchEnd($event)',
-    '(touchcancel)': 'pressed.set(false)',
+    '(touchcancel)': 'onTouchCancel()',
     '(mousedown)': 'pressed.set(true)',
     '(mouseup)': 'onMouseUp()',
     '(mouseleave)': 'pressed.set(false)',
@@ -42,6 +42,12 @@ export class ClickActiveDirective {
     this.reportPress();
     // Else the browser sends a mouse press for the same touch.
     if (event.cancelable) event.preventDefault();
+  }
+
+  /** The browser scrolls, or a pan around the button has taken the finger. */
+  protected onTouchCancel(): void {
+    this.pressed.set(false);
+    this.touchStart = undefined;
   }
 
   protected onMouseUp(): void {

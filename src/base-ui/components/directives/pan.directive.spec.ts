@@ -75,6 +75,13 @@ describe('PanDirective', () => {
     expect(calls.filter((call) => !call.startsWith('outer'))).toEqual([]);
   });
 
+  it('takes the finger from the button where it began', async () => {
+    const { page, button, calls } = await render();
+    page.addEventListener('touchcancel', ({ target }) => calls.push(`${target === button}`));
+    new PointerHarness(button, 'touch').drag(30);
+    expect(calls[0]).toBe('true');
+  });
+
   it('ends where it was when the browser breaks it off', async () => {
     const { button, calls } = await render();
     const finger = new PointerHarness(button, 'touch');

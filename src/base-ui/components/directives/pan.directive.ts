@@ -71,6 +71,8 @@ export class PanDirective {
       if (this.isTaken(event)) this.start = undefined;
       if (!this.start || this.distance(pan) < MIN_DISTANCE) return;
       this.host.setPointerCapture(event.pointerId);
+      // The finger is taken: a button where it began must not count it as a press.
+      this.start.target!.dispatchEvent(new Event('touchcancel', { bubbles: true }));
     }
     event.preventDefault();
     this.pan = pan;
