@@ -9,6 +9,31 @@ import {
 import { samplePicture } from './sample-picture';
 
 @Component({
+  selector: 'hb-page-in-modal',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ButtonComponent],
+  template: `
+    <h1>Gerät anlernen</h1>
+    <hbc-button
+      label="Schließen"
+      shape="hbc-button--large"
+      theme="hbc-button--filled-primary"
+      (buttonClicked)="parentModal?.close()"
+    />
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: 24px;
+      padding: 16px;
+    }
+  `,
+})
+class PageInModalComponent {
+  parentModal?: OutletModalComponent;
+}
+
+@Component({
   selector: 'hb-dialogs-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [ButtonComponent, ModalContainerComponent],
@@ -84,7 +109,11 @@ export class DialogsPage {
     },
     {
       label: 'Page in a modal',
-      open: () => this.modalService.create(OutletModalComponent, { componentType: DialogsPage }),
+      open: () =>
+        this.modalService.create(OutletModalComponent, {
+          componentType: PageInModalComponent,
+          params: {},
+        }),
     },
   ];
 }

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { BaseView, NavigationService } from '@hb/base-ui/navigation';
+import { BaseView, NavigationComponent, NavigationService } from '@hb/base-ui/navigation';
 import { ModalContainerComponent, ModalService } from '@hb/base-ui/overlays';
 import { OutletModalComponent } from './outlet-modal.component';
 
@@ -52,5 +52,15 @@ describe('OutletModalComponent', () => {
     navigation.currentView.set(later);
     screen.parentModal?.close();
     expect(navigation.currentView()).toBe(later);
+  });
+
+  it('leaves the screen below current that took the place of a removed one', async () => {
+    const stack = TestBed.createComponent(NavigationComponent).componentInstance;
+    const overview = await stack.pushComponent(TestScreen);
+    const removed = await stack.pushComponent(TestScreen);
+    const modal = await open(false, 'Remove');
+    stack.deleteComponent(removed);
+    modal.close();
+    expect(navigation.currentView()).toBe(overview);
   });
 });

@@ -31,6 +31,7 @@ import { MessageModalBase } from '../message-modal/message-modal-base';
     .hbc-outlet-modal {
       position: absolute;
       inset: 0;
+      background: var(--background-color-master);
     }
   `,
 })
@@ -61,6 +62,8 @@ export class OutletModalComponent extends MessageModalBase implements OnInit, On
 
   override ngOnDestroy(): void {
     super.ngOnDestroy();
-    this.navigationService.currentView.set(this.previousView);
+    // The modal's screen may have removed the one that was current, or pushed another above it.
+    const top = this.previousView?.navigationController?.peekViewStack();
+    this.navigationService.currentView.set(top ?? this.previousView);
   }
 }
