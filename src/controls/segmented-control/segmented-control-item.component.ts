@@ -1,6 +1,14 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
 import { Segment } from './segment';
 
+/** One button of the row. On its own it stays selected once it was tapped. */
 @Component({
   selector: 'hbc-segmented-control-item',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -8,27 +16,40 @@ import { Segment } from './segment';
     <button
       type="button"
       class="hbc-segmented-control-item {{ getRoundedBorderStyle() }}"
-      [class.hbc-segmented-control-item--disabled]="item().disabled"
-      [class.hbc-segmented-control-item--selected]="item().selected"
-      [class.hbc-segmented-control-item--unselected]="!item().selected"
-      [id]="item().itemId"
-      [disabled]="item().disabled"
-      [attr.aria-pressed]="!!item().selected"
-      (click)="onClick.emit(item())"
+      [class.hbc-segmented-control-item--disabled]="segment().disabled"
+      [class.hbc-segmented-control-item--selected]="segment().selected"
+      [class.hbc-segmented-control-item--unselected]="!segment().selected"
+      [id]="segment().itemId"
+      [disabled]="segment().disabled"
+      [attr.aria-pressed]="!!segment().selected"
+      (click)="clicked()"
     >
-      {{ item().itemText }}
+      {{ segment().itemText }}
     </button>
   `,
   styleUrl: './segmented-control-item.component.scss',
 })
-export class SegmentedControlItemComponent {
+export class SegmentedControlItemComponent<T extends Segment> {
+  /** Ends the segment's `itemId`. */
+  readonly index = input(performance.now());
   readonly isFirst = input(false);
   readonly isLast = input(false);
-  readonly item = input<Segment>({ itemText: 'sample' });
-  readonly onClick = output<Segment>();
+  readonly item = input<T>({ itemText: 'sample' } as T);
+  /** The segment, selected and with its `itemId`. The record handed in stays as it is. */
+  readonly onClick = output<T>();
+
+  protected readonly segment = linkedSignal(() => {
+    const item = this.item();
+    return { ...item, itemId: `${item.groupName || 'segmented-control-item-'}${this.index()}` };
+  });
 
   protected readonly getRoundedBorderStyle = computed(() => {
     const ends = [this.isFirst() && 'first', this.isLast() && 'last'].filter(Boolean).join('-');
     return ends && `hbc-segmented-control-item__${ends}`;
   });
+
+  protected clicked(): void {
+    this.segment.update((segment) => ({ ...segment, selected: true }));
+    this.onClick.emit(this.segment());
+  }
 }

@@ -9,12 +9,13 @@ import { SegmentedControlItemComponent } from './segmented-control-item.componen
   imports: [SegmentedControlItemComponent],
   template: `
     <div class="hbc-segmented-control">
-      @for (segment of segments(); track segment.itemId) {
+      @for (segment of segments(); track $index) {
         <hbc-segmented-control-item
+          [index]="$index"
           [item]="segment"
           [isFirst]="$first"
           [isLast]="$last"
-          (onClick)="select($index)"
+          (onClick)="select($index, $event)"
         />
       }
     </div>
@@ -28,18 +29,18 @@ export class SegmentedControlComponent<T extends Segment> {
 
   protected readonly segments = linkedSignal(() => {
     const items = this.items();
-    const selected = items.findIndex((item) => item.selected);
-    return items.map((item, index) => ({
-      ...item,
-      itemId: `${item.groupName || 'segmented-control-item-'}${index}`,
-      selected: index === selected,
-    }));
+    return selectOnly(
+      items,
+      items.findIndex((item) => item.selected),
+    );
   });
 
-  protected select(selected: number): void {
-    this.segments.update((segments) =>
-      segments.map((segment, index) => ({ ...segment, selected: index === selected })),
-    );
-    this.onClick.emit(this.segments()[selected]);
+  protected select(index: number, segment: T): void {
+    this.segments.update((segments) => selectOnly(segments, index));
+    this.onClick.emit(segment);
   }
+}
+
+function selectOnly<T extends Segment>(segments: readonly T[], selected: number): T[] {
+  return segments.map((segment, index) => ({ ...segment, selected: index === selected }));
 }
