@@ -57,7 +57,7 @@ export default tseslint.config(
         {
           patterns: [
             {
-              regex: '^@hb/(platform|controls)/.|^@hb/(base-ui|core)/[^/]+/.',
+              regex: '^@hb/(platform|controls)/(?!testing$).|^@hb/(base-ui|core)/[^/]+/.',
               message: 'Import other folders through their index.ts.',
             },
             {

@@ -13,7 +13,6 @@ export { ImageSelectComponent } from './image-select/image-select.component';
 export { InputNumberComponent } from './input-number/input-number.component';
 export { InputSuggestionsComponent } from './input-suggestions/input-suggestions.component';
 export { InputComponent, InputErrorStyle, type InputType } from './input/input.component';
-export { InputHarness } from './input/input.harness';
 export { KeypadPushType } from './keypad/key-grid';
 export { KeypadItem, KeypadItemState, type KeypadPushEvent } from './keypad/keypad-item';
 export { KeypadComponent } from './keypad/keypad.component';
@@ -36,11 +35,9 @@ export type { ModalButton, ModalType } from './message-modal/modal-button';
 export { MultiPickerComponent } from './multi-picker/multi-picker.component';
 export { MultiWheelColumn } from './multi-wheel/multi-wheel-column';
 export { MultiWheelComponent } from './multi-wheel/multi-wheel.component';
-export { MultiWheelHarness } from './multi-wheel/multi-wheel.harness';
 export { OutletModalComponent } from './outlet-modal/outlet-modal.component';
 export { ProgressbarComponent } from './progressbar/progressbar.component';
 export { RadiobuttonComponent } from './radiobutton/radiobutton.component';
-export { SliderHarness } from './range-control/slider.harness';
 export {
   RemoteControlItem,
   RemoteControlItemState,

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
-import { InputHarness } from '@hb/controls';
+import { InputHarness } from '@hb/controls/testing';
 import { ErrorToastService } from '../../navigation/error-toast.service';
 import { ENVIRONMENT, localEnvironment } from '../../storage/environment';
 import { IllustrationLoaderService } from '../../storage/illustration-loader.service';
