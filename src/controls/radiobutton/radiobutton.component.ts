@@ -22,9 +22,9 @@ import { RadiobuttonService } from './radiobutton.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[attr.aria-label]': 'null' },
   template: `
-    <div [class]="label() ? 'hbc-radiobutton-labelled' : 'hbc-radiobutton'">
+    <label [class]="label() ? 'hbc-radiobutton-labelled' : 'hbc-radiobutton'">
       @if (label()) {
-        <span aria-hidden="true">{{ label() }}</span>
+        <span>{{ label() }}</span>
       }
       <input
         #radio
@@ -32,10 +32,10 @@ import { RadiobuttonService } from './radiobutton.service';
         data-test="radiobutton"
         [checked]="checked()"
         [disabled]="disabled()"
-        [attr.aria-label]="ariaLabel() ?? label()"
+        [attr.aria-label]="ariaLabel()"
         (change)="choose(radio)"
       />
-    </div>
+    </label>
   `,
   styleUrl: './radiobutton.component.scss',
 })

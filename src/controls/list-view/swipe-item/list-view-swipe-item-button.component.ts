@@ -6,17 +6,14 @@ export type SwipeItemButtonStyle = 'BRAND' | 'DELETE' | 'NEUTRAL';
 @Component({
   selector: 'hbc-list-view-swipe-item-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: {
-    role: 'button',
-    tabindex: '0',
-    '(keydown.enter)': 'press($event)',
-    '(keydown.space)': 'press($event)',
-  },
+  host: { '[attr.aria-label]': 'null' },
   template: `
-    <div
+    <button
+      type="button"
       class="hbc-list-view-swipe-item-button hbc-list-view-swipe-item-button--{{
         (buttonStyle() ?? 'default').toLowerCase()
       }}"
+      [attr.aria-label]="ariaLabel()"
     >
       @if (imagePath()) {
         <img
@@ -25,16 +22,12 @@ export type SwipeItemButtonStyle = 'BRAND' | 'DELETE' | 'NEUTRAL';
           [src]="imagePath()"
         />
       }
-    </div>
+    </button>
   `,
   styleUrl: './list-view-swipe-item-button.component.scss',
 })
 export class ListViewSwipeItemButtonComponent {
   readonly imagePath = input<string | null>();
   readonly buttonStyle = input<SwipeItemButtonStyle>();
-
-  protected press(event: Event): void {
-    event.preventDefault(); // Space would scroll the page.
-    (event.currentTarget as HTMLElement).click();
-  }
+  readonly ariaLabel = input<string>(undefined, { alias: 'aria-label' });
 }
