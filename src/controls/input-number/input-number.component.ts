@@ -38,10 +38,6 @@ export class InputNumberComponent {
     this.valueChange.emit(this.restrict() ? this.filterNewValue(text) : text);
   }
 
-  protected onReset(): void {
-    this.valueReset.emit();
-  }
-
   private filterNewValue(text: string): number | string {
     const value = parseInt(keepAllowed(text, this.restrict()), 10);
     return Number.isNaN(value) ? '' : value;
