@@ -36,6 +36,7 @@ import { StateComponent } from '../state.component';
       padding: 12px 16px;
       border-bottom: 1px solid var(--separator-color);
       text-align: left;
+      outline-offset: -2px;
     }
   `,
 })
