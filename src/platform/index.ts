@@ -7,13 +7,6 @@ export {
   isNativeShell,
 } from './native-shell/native-shell';
 export { isOnline } from './network';
-export {
-  FakeVectorAnimation,
-  FakeVectorAnimationPlayer,
-} from './vector-animation/fake-vector-animation-player';
-export type {
-  TextDocument,
-  VectorAnimation,
-  VectorAnimationOptions,
-} from './vector-animation/vector-animation';
+export { FakeVectorAnimationPlayer } from './vector-animation/fake-vector-animation-player';
+export type { TextDocument, VectorAnimation } from './vector-animation/vector-animation';
 export { VectorAnimationPlayer } from './vector-animation/vector-animation-player';

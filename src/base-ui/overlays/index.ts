@@ -1,5 +1,5 @@
 export { ModalContainerComponent } from './modal/modal-container.component';
-export { type Modal, type ModalInputs, ModalService } from './modal/modal.service';
+export { ModalService } from './modal/modal.service';
 export { ModalViewBase } from './modal/modal-view-base';
 export { DefaultToastComponent } from './toast/default-toast.component';
 export { IconToastComponent } from './toast/icon-toast.component';
