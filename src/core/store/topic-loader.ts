@@ -25,7 +25,7 @@ import type { EntryMap } from './entry-reader';
 import { type Epic, ofType } from './epics';
 import type { LoadableState, LoadActions } from './load-cases';
 import type { SliceLoader } from './slice-loaders';
-import type { Selector } from './slices';
+import type { RootState, Selector } from './slices';
 import { LoadStatus, WebsocketStatus } from './statuses';
 import { StoreService } from './store.service';
 
@@ -78,10 +78,9 @@ export function createTopicLoader<T>(topic: Topic<T>): TopicLoader {
   const { actions, storageKey } = topic;
   const dateKey = `${storageKey}-model-date`;
   const call$ = new Subject<void>();
+  const isConnected = ({ app }: RootState) => app.websocketStatus === WebsocketStatus.CONNECTED;
   /** Emits at once when there is no connection. */
-  const connectionLost$ = store
-    .select(({ app }) => app.websocketStatus !== WebsocketStatus.CONNECTED)
-    .pipe(filter(Boolean));
+  const connectionLost$ = store.select(isConnected).pipe(filter((connected) => !connected));
   /** What this phone keeps. Unknown until the first load of this run. */
   let copy: EntryMap<T> | undefined;
   /** Of what the slice holds. Null asks for everything, and until the first load the copy's counts. */
@@ -183,13 +182,15 @@ export function createTopicLoader<T>(topic: Topic<T>): TopicLoader {
           // Many screens ask for the same. A new connection may bring news at any time.
           throttle(() => merge(timer(globals.throttleExpensiveRequestsMs), connectionLost$)),
           switchMap(createSubscription),
+          // The next connection starts a new load.
+          filter(() => isConnected(store.getState())),
           map((subscription) => actions.load(subscription)),
         ),
       (action$) =>
         action$.pipe(
           ofType(actions.load),
           switchMap(({ payload }) =>
-            // An answer never comes over another connection. The next one starts a new load.
+            // An answer never comes over another connection.
             race(connectionLost$.pipe(map(() => actions.interrupted())), request(payload)).pipe(
               take(1),
             ),
