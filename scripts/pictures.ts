@@ -1,16 +1,16 @@
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import type { Tone } from './drawing';
 import { iconPath } from './icon-table';
+import { type Scene, scenes } from './scenes';
 
-// Pictures that stand still, of the same family as the animations: an icon before a disc.
+// Pictures that stand still, of the same family as the animations.
 
-/** By file, without ".svg", in `src/assets/img/illustrations/`. */
-const pictures: Record<string, [icon: string, tone: Tone]> = {
+/** An icon before a disc, by file like the scenes. */
+const emblems: Record<string, [icon: string, tone: Tone]> = {
   'changelog/update-backend': ['update-backend', 'mist'],
   'changelog/update-gateway': ['update-gateway', 'sage'],
   'changelog/update-smartphone': ['update-app', 'blush'],
   'foreign-access/foreign-access': ['foreign-access', 'mist'],
-  'places/living-room': ['place', 'cream'],
 };
 
 /** Files see nothing of the page's theme, so each brings its tones for light and dark. */
@@ -31,21 +31,31 @@ function readTones(theme: 'light' | 'dark'): string {
     .join('');
 }
 
-function draw(icon: string, tone: Tone): string {
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 280 200">
-<style>${light}@media (prefers-color-scheme:dark){${dark}}</style>
-<ellipse class="sand" cx="140" cy="190" rx="60" ry="6"/>
+function emblem(icon: string, tone: Tone): Scene {
+  const content = `<ellipse class="sand" cx="140" cy="190" rx="60" ry="6"/>
 <circle class="${tone}" cx="140" cy="92" r="80"/>
 <circle class="honey" cx="48" cy="52" r="13"/>
 <circle class="blush" cx="234" cy="60" r="8"/>
 <circle class="mist" cx="222" cy="154" r="11"/>
-<path class="ink" transform="translate(92 44) scale(4)" d="${iconPath(icon)}"/>
-</svg>`;
+<path class="ink" transform="translate(92 44) scale(4)" d="${iconPath(icon)}"/>`;
+  return { width: 280, height: 200, content };
 }
 
-for (const [name, [icon, tone]] of Object.entries(pictures)) {
+function write(name: string, { width, height, content }: Scene): void {
   const file = new URL(`../src/assets/img/illustrations/${name}.svg`, import.meta.url);
+  const size = `width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"`;
   mkdirSync(new URL('.', file), { recursive: true });
-  writeFileSync(file, draw(icon, tone));
+  writeFileSync(
+    file,
+    `<svg xmlns="http://www.w3.org/2000/svg" ${size}>
+<style>${light}@media (prefers-color-scheme:dark){${dark}}</style>
+${content}
+</svg>`,
+  );
 }
-console.log(`${Object.keys(pictures).length} pictures`);
+
+const pictures = Object.entries(scenes);
+for (const [name, [icon, tone]] of Object.entries(emblems))
+  pictures.push([name, emblem(icon, tone)]);
+for (const [name, picture] of pictures) write(name, picture);
+console.log(`${pictures.length} pictures`);
