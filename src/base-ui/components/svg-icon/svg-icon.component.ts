@@ -15,9 +15,12 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
     </svg>
   `,
   styles: `
-    .hbb-svg-icon {
-      display: inline-block;
+    :host {
+      display: inline-flex; // Exactly as high as the drawing, so that it can be centred.
       vertical-align: middle;
+    }
+
+    .hbb-svg-icon {
       fill: currentColor;
     }
   `,
