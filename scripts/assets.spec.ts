@@ -2,12 +2,13 @@ import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { expect, it } from 'vitest';
 import { AssetPath } from '../src/core/storage/asset-path';
+import { ItemCategory } from '../src/things/data/item';
 import { iconIds } from './icon-table';
 
 // What the code names must be there: a missing text, icon or picture shows only to the user.
 const src = fileURLToPath(new URL('../src/', import.meta.url));
 const code = readdirSync(src, { recursive: true, encoding: 'utf8' })
-  .filter((file) => /(?<!\.spec)\.ts$|\.html$/.test(file))
+  .filter((file) => /(?<!\.spec)\.ts$|\.html$|^assets.documents.+\.json$/.test(file))
   .map((file) => readFileSync(src + file, 'utf8'))
   .join('\n');
 
@@ -20,17 +21,39 @@ function readAsset(file: string) {
   return JSON.parse(readFileSync(`${src}assets/${file}`, 'utf8'));
 }
 
+/** Keys that the code puts together: what they begin with, and how they may end. */
+const builtKeys: Readonly<Record<string, readonly string[]>> = {
+  'MEASUREMENT_SPECTRUM.': ['ILLUMINANCE', 'UV_INDEX'],
+  // The gateway names the unit.
+  'MEASUREMENT_UNIT.': [],
+  'STATUS_NAVIGATION_COMPONENT.STATE_': ['CONNECTING', 'DISCONNECTED', 'OFFLINE'],
+  'THING-ITEM.': Object.keys(ItemCategory),
+  'THING-ITEM.UNKNOWN-': ['ACTOR', 'SENSOR'],
+  'THING_ITEM_TILE_UV_LIGHT_MODAL.': ['LOW', 'MEDIUM', 'HIGH', 'VERY_HIGH', 'EXTREME'],
+};
+
 it('has a text for every key', () => {
   const texts = readAsset('i18n/de_DE.json');
   const hasText = (key: string) =>
     key.split('.').reduce((table, part) => table?.[part], texts) !== undefined;
-  const keys = find(/'([A-Z][A-Z\d_-]*(?:\.[A-Z\d_-]+)+)'/g);
+  const keys = find(
+    /['"]([A-Z][A-Z\d_-]*(?:\.[A-Z\d_-]+)+)['"]/g,
+    /(?:translate|instant)\('([\w.-]+)'/g,
+    /'([\w.-]+)' \| translate/g,
+  );
   expect(keys.length).toBeGreaterThan(10);
+  for (const [start, endings] of Object.entries(builtKeys)) {
+    keys.push(...endings.map((ending) => start + ending));
+  }
   expect(keys.filter((key) => !hasText(key))).toEqual([]);
+  expect(find(/`([A-Z][A-Z_-]*\.[A-Z._-]*)\$\{/g).sort()).toEqual(Object.keys(builtKeys).sort());
 });
 
 it('has a symbol for every icon', () => {
-  const ids = find(/\bicon(?:Id)?: '#?([^']+)'/g, /<hbb-svg-icon[^>]*\sid="([^"]+)"/g);
+  const ids = find(
+    /\b(?:icon|iconId|defaultIcon)(?:: |=)['"]#?([^'"]+)['"]/g,
+    /<hbb-svg-icon[^>]*\sid="([^"]+)"/g,
+  );
   expect(ids.length).toBeGreaterThan(10);
   expect(ids.filter((id) => !iconIds.includes(id))).toEqual([]);
 });
