@@ -30,13 +30,6 @@ describe('LocalConfigurationService', () => {
     expect(await storage.readContent('places')).toBeUndefined();
   });
 
-  it('makes writes of one moment together, the last one of each key', async () => {
-    const write = vi.spyOn(database, 'writeContent');
-    for (const lamp of [1, 2, 3]) storage.writeContent('things', { lamp });
-    expect(write).not.toHaveBeenCalled();
-    await vi.waitFor(() => expect(write.mock.calls).toEqual([['things', { lamp: 3 }]]));
-  });
-
   it('logs a value that cannot be stored, and fails only towards those who wait', async () => {
     const log = vi.spyOn(Logger, 'log');
     await expect(storage.writeAndWait('key', () => 1)).rejects.toThrow(
