@@ -1,9 +1,10 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, Subject } from 'rxjs';
 import { CommunicationService } from '../backend/communication.service';
 import { FakeCommunicationService } from '../backend/fake-communication.service';
+import type { HttpResult } from '../backend/http-result';
 import { DocumentService } from './document.service';
 import { DocumentType } from './documents';
 import { IllustrationLoaderService } from './illustration-loader.service';
@@ -50,6 +51,15 @@ describe('documents', () => {
     backend.answers[CHANGELOG] = { content: '<html></html>' };
     backend.files[shippedChangelog] = ['1.0'];
     expect(await load()).toEqual({ version: '', data: ['1.0'] });
+  });
+
+  it('do not wait for a backend that takes its time', async () => {
+    const answer = new Subject<HttpResult<never>>();
+    vi.spyOn(backend, 'getRequest').mockReturnValueOnce(answer);
+    backend.files[shippedChangelog] = ['1.0'];
+    expect(await load()).toEqual({ version: '', data: ['1.0'] });
+    answer.next({ code: 200, content: ['2.0'] as never });
+    await vi.waitFor(async () => expect(await load()).toEqual({ version: '', data: ['2.0'] }));
   });
 
   it('bring newer texts, at once and at the next start', async () => {

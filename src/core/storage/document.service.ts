@@ -14,8 +14,11 @@ import {
 } from './documents';
 import { ENVIRONMENT } from './environment';
 import { LocalConfigurationService } from './local-configuration.service';
+import { withTimeout } from './with-timeout';
 
 const TAG = 'DocumentService';
+/** Then the user gets to see what the phone has. */
+const LONGEST_WAIT = 3000;
 
 /** As the log names them. */
 type DocumentSource = 'Remote' | 'Local Storage' | 'Local Assets';
@@ -74,13 +77,20 @@ export class DocumentService {
   private async loadNewest(type: DocumentType): Promise<DocumentRecord | null> {
     const reading = this.localConfigurationService.readContent<DocumentRecord>(type);
     const stored = await reading.catch(warnOf(type, 'Local Storage'));
-    const remote = await this.download(type, documentUrl(type, stored?.version));
-    if (remote) {
-      this.localConfigurationService.writeContent(type, remote);
-      return remote;
-    }
+    const renewing = this.renew(type, stored?.version);
+    const remote = await withTimeout(renewing, LONGEST_WAIT, 'too slow').catch(
+      warnOf(type, 'Remote'),
+    );
+    if (remote) return remote;
     // The shipped copy is never stored: it would hide the one of the next version of the app.
     return isDocumentContent(stored?.data) ? stored! : this.loadShipped(type);
+  }
+
+  /** Also keeps a document that comes too late to be shown. */
+  private async renew(type: DocumentType, version?: string): Promise<DocumentRecord | null> {
+    const remote = await this.download(type, documentUrl(type, version));
+    if (remote) this.localConfigurationService.writeContent(type, remote);
+    return remote;
   }
 
   private async loadShipped(type: DocumentType): Promise<DocumentRecord | null> {
