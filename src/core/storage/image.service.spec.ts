@@ -49,15 +49,16 @@ describe('ImageService', () => {
     expect(backend.calls).toHaveLength(1);
   });
 
-  it.each([{ code: 500 }, { code: 200, content: [{ message: 'Unknown Error' }] }])(
-    'takes %o for no picture, and asks again next time',
-    async (answer) => {
-      backend.answers[`GET ${IMAGES}/i1`] = answer;
-      expect(await images.loadImage({ id: 'i1' })).toBeNull();
-      backend.answers[`GET ${IMAGES}/i1`] = { content: 'AAAA' };
-      expect(await images.loadImage({ id: 'i1' })).toMatchObject({ id: 'i1' });
-    },
-  );
+  it.each([
+    { code: 500 },
+    { code: 200, content: [{ message: 'Unknown Error' }] },
+    { code: 200, content: '<p>Hotspot</p>' },
+  ])('takes %o for no picture, and asks again next time', async (answer) => {
+    backend.answers[`GET ${IMAGES}/i1`] = answer;
+    expect(await images.loadImage({ id: 'i1' })).toBeNull();
+    backend.answers[`GET ${IMAGES}/i1`] = { content: 'AAAA' };
+    expect(await images.loadImage({ id: 'i1' })).toMatchObject({ id: 'i1' });
+  });
 
   it('deletes the files of pictures that are no longer in use', async () => {
     for (const id of ['i1', 'i2']) {

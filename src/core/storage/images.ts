@@ -28,10 +28,15 @@ export function addBase64Prefix(text: string, kind = 'jpeg;base64,'): string {
   return text.includes('data:image/') ? text : `data:image/${kind}${text}`;
 }
 
+/** Whether the text is the data address of a picture. */
+export function isPicture(text: string): boolean {
+  return /^data:image\/[a-z.+-]+;base64,[a-z\d+/]+={0,2}$/i.test(text);
+}
+
 /** For a style such as `background-image`. Null also for a text that is no picture. */
 export function convertImageToStyleUrl(image?: ImageRecord | null): string | null {
   const text = image?.base64 ?? '';
-  return /^data:image\/[a-z.+-]+;base64,[a-z\d+/]+={0,2}$/i.test(text) ? `url("${text}")` : null;
+  return isPicture(text) ? `url("${text}")` : null;
 }
 
 /** The record for places that only refer to the picture. */
