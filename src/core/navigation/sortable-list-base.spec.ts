@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, OnInit, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { of } from 'rxjs';
+import { type Observable, of, Subject } from 'rxjs';
 import { RemoteConfigurationService } from '../storage/remote-configuration.service';
 import { ErrorToastService } from './error-toast.service';
 import { SortableListBase } from './sortable-list-base';
@@ -31,14 +31,14 @@ describe('SortableListBase', () => {
   const updateNamespace = vi.fn(async () => ({}));
   const showError = vi.fn();
 
-  async function create(entries: object | undefined) {
+  async function create(entries: Observable<object | undefined>) {
     vi.clearAllMocks();
     TestBed.configureTestingModule({
       providers: [
         { provide: ErrorToastService, useValue: { show: showError } },
         {
           provide: RemoteConfigurationService,
-          useValue: { getNamespace: () => of(entries), updateNamespace },
+          useValue: { getNamespace: () => entries, updateNamespace },
         },
       ],
     });
@@ -48,9 +48,9 @@ describe('SortableListBase', () => {
   }
 
   it('shows new items before the ordered ones and stores the order when the dragging ends', async () => {
-    const list = await create({
-      'item-order': { id: 'item-order', value: ['attic', 'gone', 'bath'] },
-    });
+    const list = await create(
+      of({ 'item-order': { id: 'item-order', value: ['attic', 'gone', 'bath'] } }),
+    );
     expect(list.order()).toEqual(['hall', 'attic', 'bath']);
 
     const tap = new Event('click');
@@ -73,11 +73,20 @@ describe('SortableListBase', () => {
   });
 
   it('stores no order over one that could not be read', async () => {
-    const list = await create(undefined);
+    const list = await create(of(undefined));
     list.hold();
     list.drag(0, 1);
     list.tap();
     expect(list.order()).toEqual(['hall', 'bath', 'attic']);
     expect(updateNamespace).not.toHaveBeenCalled();
+    expect(showError).toHaveBeenCalledOnce();
+  });
+
+  it('takes in an order that comes while the cards wait to be dragged', async () => {
+    const entries = new Subject<object>();
+    const list = await create(entries);
+    list.hold();
+    entries.next({ 'item-order': { value: ['attic', 'hall', 'bath'] } });
+    await vi.waitFor(() => expect(list.order()).toEqual(['attic', 'hall', 'bath']));
   });
 });

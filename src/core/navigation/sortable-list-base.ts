@@ -85,7 +85,7 @@ export abstract class SortableListBase extends SubscriptionHolder {
       const order = await service.checkForNewItemOrderAndReturnLatest(this.keyToStore);
       if (order === undefined) return;
       // What the user has dragged meanwhile is newer.
-      if (!this.isDragNDropAllowed()) this.itemOrder.set(order);
+      if (!this.isDragNDropAllowed() || !this.itemOrder()) this.itemOrder.set(order);
       this.isOrderRead = true;
     } catch (error) {
       const text = `loadItemOrder failed for sortableListType '${this.keyToStore}'`;
@@ -94,9 +94,9 @@ export abstract class SortableListBase extends SubscriptionHolder {
   }
 
   private async saveItemOrder(uids: readonly string[]): Promise<void> {
-    // An order that was never read must not be replaced by a chance one.
-    if (!this.isOrderRead || uids.length === 0) return;
+    if (uids.length === 0) return;
     try {
+      if (!this.isOrderRead) throw new Error('The order to be replaced was never read');
       await this.sortableListService.saveSortableListItemOrder(this.keyToStore, uids);
     } catch {
       this.errorToastService.show();
