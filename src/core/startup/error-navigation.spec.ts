@@ -8,7 +8,13 @@ import { ErrorNavigation } from './error-navigation';
 @Component({ template: '' })
 class EmptyPage {}
 
-it('hands the page its key and leaves the address for a reload', async () => {
+afterEach(() => vi.restoreAllMocks());
+
+it.each([
+  [true, 'CANCEL'],
+  [false, 'NETWORK'],
+])('online: %s, speaks of %s and leaves the address for a reload', async (online, key) => {
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(online);
   TestBed.configureTestingModule({
     providers: [
       provideRouter([
@@ -19,7 +25,7 @@ it('hands the page its key and leaves the address for a reload', async () => {
   });
   await RouterTestingHarness.create('/');
 
-  TestBed.inject(ErrorNavigation).show('NETWORK');
-  await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/error;errorKey=NETWORK'));
+  TestBed.inject(ErrorNavigation).show('CANCEL');
+  await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(`/error;errorKey=${key}`));
   expect(TestBed.inject(Location).path()).toBe('');
 });

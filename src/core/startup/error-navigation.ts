@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import { isOnline } from '@hb/platform';
 
 /** Reasons that the app itself has for ending at the error page. */
 export enum UserErrorType {
@@ -17,11 +18,15 @@ export class ErrorNavigation {
   /** From then on no login may start: it would lead to the same error again. */
   shown = false;
 
-  /** The key chooses the page's texts: one of `UserErrorType`, or the message of a failed login. */
+  /**
+   * The key chooses the page's texts: one of `UserErrorType`, or the message of a failed login.
+   * Without a network that is what the page speaks of, whatever has failed.
+   */
   show(errorKey?: string): void {
     this.shown = true;
+    const key = isOnline() === false ? UserErrorType.NETWORK : errorKey;
     // The address stays, so that reloading the page starts the app and not the error again.
-    void this.router.navigate(['/error', errorKey ? { errorKey } : {}], {
+    void this.router.navigate(['/error', key ? { errorKey: key } : {}], {
       skipLocationChange: true,
     });
   }
