@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, filter, take, takeUntil } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { isAndroid, isNativeShell, isOnline, nativeLib } from '@hb/platform';
+import { isAndroid, isNativeShell, nativeLib } from '@hb/platform';
 import { ChangelogService } from '../first-run/changelog/changelog.service';
 import { UserDataPolicyModalService } from '../first-run/user-data-policy/user-data-policy-modal.service';
 import { WalkthroughIntroductionModalService } from '../first-run/walkthrough/walkthrough-introduction-modal.service';
@@ -60,8 +60,8 @@ export class StartupService {
     USER_DATA_RECEIVED: () => this.checkTransparencyTracking(),
     IOS_APP_TRANSPARENCY_ACCEPTED: () => this.handleUserDataPolicyNavigation(),
     IOS_APP_TRANSPARENCY_DECLINED: () =>
-      this.navigateToErrorPage(UserErrorType.IOS_APP_TRANSPARENCY),
-    USER_DATA_POLICY_DECLINED: () => this.navigateToErrorPage(UserErrorType.USER_DATA_POLICY),
+      this.errorNavigation.show(UserErrorType.IOS_APP_TRANSPARENCY),
+    USER_DATA_POLICY_DECLINED: () => this.errorNavigation.show(UserErrorType.USER_DATA_POLICY),
     USER_DATA_POLICY_ACCEPTED: () => {
       this.thingTypes.loadThingTypeInfos();
       this.appActions.validateUserCache();
@@ -98,11 +98,6 @@ export class StartupService {
     this.isStarted = true;
     this.gatewayStatus.initialize();
     this.status$.subscribe((status) => this.takeStep(status));
-  }
-
-  /** Without a network that is what the page speaks of, whatever has failed. */
-  navigateToErrorPage(errorKey: UserErrorType): void {
-    this.errorNavigation.show(isOnline() === false ? UserErrorType.NETWORK : errorKey);
   }
 
   private takeStep(status: StartupStatus): void {
@@ -178,8 +173,8 @@ export class StartupService {
   /** The start is done before the user has seen any of it. */
   private handleWalkthroughNavigation(): void {
     void this.walkthrough.checkWalkthroughIntroductionRead().then((isRead) => {
-      if (isRead) this.changelogService.openChangelogModalIfNewChanges();
-      else this.walkthrough.showWalkthroughIntroduction();
+      if (isRead) void this.changelogService.openChangelogModalIfNewChanges();
+      else if (isRead === false) this.walkthrough.showWalkthroughIntroduction();
     });
     this.setStatus(StartupStatus.DONE);
   }

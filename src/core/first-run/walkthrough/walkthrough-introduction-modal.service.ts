@@ -14,10 +14,11 @@ export class WalkthroughIntroductionModalService {
   private readonly registry = inject(WalkthroughRegistryService);
   private modalOpen = false;
 
-  /** True also while there is nothing to offer. Fails when the storage cannot be read. */
-  async checkWalkthroughIntroductionRead(): Promise<boolean> {
+  /** True also while there is nothing to offer. Undefined when the storage cannot be read. */
+  async checkWalkthroughIntroductionRead(): Promise<boolean | undefined> {
     if (!this.registry.has('WalkthroughIntroductionComponent')) return true;
-    return Boolean(await this.localConfigurationService.readContent(ALREADY_READ));
+    const reading = this.localConfigurationService.readContent(ALREADY_READ);
+    return reading.then(Boolean, () => undefined);
   }
 
   showWalkthroughIntroduction(): void {
