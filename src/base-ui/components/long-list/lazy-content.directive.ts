@@ -30,6 +30,8 @@ export class LazyContentDirective {
       // At once, so that the list can tell how long it takes.
       this.container.createEmbeddedView(this.template).detectChanges();
     } catch (error) {
+      // The place stays empty, and the others are none the worse.
+      this.clear();
       this.errorHandler.handleError(error);
     }
   }

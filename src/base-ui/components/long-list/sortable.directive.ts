@@ -25,7 +25,7 @@ export class SortableDirective {
   readonly isSorting = input.required<boolean>({ alias: 'hbbSortable' });
 
   readonly moved = output<Move>();
-  /** Comes with each tap on the page, before what was tapped reacts. */
+  /** Comes with each tap on the page that nothing there keeps for itself. */
   readonly tapped = output<MouseEvent>();
 
   constructor() {
@@ -67,10 +67,10 @@ export class SortableDirective {
       if (isTap) this.tapped.emit(event);
     };
     document.addEventListener('pointerdown', beginPress, true);
-    document.addEventListener('click', endPress, true);
+    document.addEventListener('click', endPress);
     return () => {
       document.removeEventListener('pointerdown', beginPress, true);
-      document.removeEventListener('click', endPress, true);
+      document.removeEventListener('click', endPress);
       for (const drag of drags.values()) drag.dispose();
       list.dispose();
     };
