@@ -31,6 +31,7 @@ export class Home {
   readonly places: Places;
   /** What the apps of this home share, by the name of the collection. */
   readonly namespaces = new Map<string, NamespaceEntry[]>([
+    ['thing-dashboard-coin-order', []],
     ['things-meta', []],
     [
       'places-meta',
