@@ -7,8 +7,9 @@ const USERNAME = 'bench';
 export async function withApp<T>(
   browser: Browser,
   measure: (page: Page, url: string, username: string) => Promise<T>,
+  thingCount?: number,
 ): Promise<T> {
-  const { url, close } = await startSimulator();
+  const { url, close } = await startSimulator({ thingCount });
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   await context.addCookies([{ name: 'simulated-login', value: USERNAME, url }]);
   const page = await context.newPage();
