@@ -1,5 +1,7 @@
 import { type EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
 import {
+  DashboardRegistryService,
+  MenuRegistryService,
   provideComponents,
   ThingCoinRegistryService,
   ThingItemControlRegistryService,
@@ -12,11 +14,15 @@ import { ThingItemControlSmokeComponent } from './controls/sensors/thing-item-co
 import { ThingItemControlWaterComponent } from './controls/sensors/thing-item-control-water.component';
 import { ThingItemControlSwitchComponent } from './controls/switch/thing-item-control-switch.component';
 import { ThingItemControlTemperatureComponent } from './controls/temperature/thing-item-control-temperature.component';
+import { ThingDashboardComponent } from './dashboard/thing-dashboard.component';
+import { ThingDetailComponent } from './detail/thing-detail.component';
 import { itemTiles } from './tiles/item-tiles';
 
 /** The screens of the things, and what those screens create by name. */
 export function provideThings(): EnvironmentProviders {
   return makeEnvironmentProviders([
+    provideComponents(DashboardRegistryService, { ThingDashboardComponent }),
+    provideComponents(MenuRegistryService, { ThingDetailComponent }),
     provideComponents(ThingCoinRegistryService, thingCoins),
     provideComponents(ThingItemTileRegistryService, itemTiles),
     provideComponents(ThingItemControlRegistryService, {

@@ -1,18 +1,16 @@
 import { inputBinding, type Type } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
-import { CommunicationService, FakeCommunicationService } from '@hb/core/backend';
-import { provideFiles } from '@hb/core/storage';
+import { FakeCommunicationService } from '@hb/core/backend';
 import { StoreService, StoreStarterService } from '@hb/core/store';
 import {
   createFakeThing,
   type Item,
   ItemCategory,
-  provideThingsData,
   type Thing,
   ThingStatusDetailInfo,
   ThingStatusValue,
 } from '@hb/things/data';
+import { provideFakeHome } from '../provide-fake-home';
 import { ThingItemControlContactComponent } from './sensors/thing-item-control-contact.component';
 import { ThingItemControlMotionComponent } from './sensors/thing-item-control-motion.component';
 import { ThingItemControlSwitchComponent } from './switch/thing-item-control-switch.component';
@@ -25,12 +23,7 @@ describe('controls of items', () => {
 
   beforeEach(() => {
     TestBed.configureTestingModule({
-      providers: [
-        provideFiles(),
-        provideThingsData(),
-        provideTranslateService(),
-        { provide: CommunicationService, useExisting: FakeCommunicationService },
-      ],
+      providers: provideFakeHome(),
     });
     backend = TestBed.inject(FakeCommunicationService);
     TestBed.inject(StoreStarterService).initialize();

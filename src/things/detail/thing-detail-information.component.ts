@@ -1,0 +1,38 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { InputComponent } from '@hb/controls';
+import { PlaceService } from '@hb/places/data';
+import { type Thing, ThingMetaInfoService, ThingViewConfigService } from '@hb/things/data';
+import { CoinIconComponent } from '../coins/coin-icon/coin-icon.component';
+import { CoinImageComponent } from '../coins/coin-image/coin-image.component';
+import { injectImage } from '../coins/inject-picture';
+import type { LabelEditor } from './label-editor';
+
+/** The look, the name and the room of a thing. */
+@Component({
+  selector: 'hb-thing-detail-information',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CoinIconComponent, CoinImageComponent, InputComponent, TranslatePipe],
+  templateUrl: './thing-detail-information.component.html',
+  styleUrl: './thing-detail-information.component.scss',
+})
+export class ThingDetailInformationComponent {
+  private readonly placeService = inject(PlaceService);
+  private readonly thingMetaInfoService = inject(ThingMetaInfoService);
+  private readonly viewConfigService = inject(ThingViewConfigService);
+
+  readonly thing = input.required<Thing>();
+  readonly labelEditor = input.required<LabelEditor>();
+
+  private readonly metaInfo = computed(() =>
+    this.thingMetaInfoService.getMetaInfo(this.thing().uid),
+  );
+  protected readonly iconId = computed(() =>
+    this.viewConfigService.getIconIdOfThing(this.thing(), this.metaInfo()),
+  );
+  protected readonly image = injectImage(() => this.metaInfo()?.image);
+  protected readonly place = computed(() => this.placeService.findPlaceForThing(this.thing().uid));
+  protected readonly roomColor = computed(() =>
+    this.placeService.getColorOfPlace(this.place().uid),
+  );
+}

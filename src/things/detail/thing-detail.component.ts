@@ -1,0 +1,164 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  OnInit,
+  viewChild,
+} from '@angular/core';
+import { BehaviorSubject, filter, skip } from 'rxjs';
+import { ComponentOutletDirective, type NavigationComponent } from '@hb/base-ui/navigation';
+import { CommunicationService, type Message } from '@hb/core/backend';
+import { StatusNavigationComponent } from '@hb/core/navigation';
+import { SettingsRegistryService, ThingItemTileRegistryService } from '@hb/core/registry';
+import { StoreService } from '@hb/core/store';
+import {
+  selectThings,
+  type Thing,
+  thingDefinitionUIDToThingTypeUID,
+  ThingService,
+  ThingViewConfigService,
+} from '@hb/things/data';
+import { LabelEditor } from './label-editor';
+import { ThingDetailInformationComponent } from './thing-detail-information.component';
+import {
+  createConfigurationSections,
+  createSections,
+  type DetailSection,
+} from './thing-detail-sections';
+
+const FIRMWARE_EVENT =
+  'application/vnd.hearthbloom.firmware.thing-firmware-update-process-state-changed-event-v1+json';
+
+/** The page of one thing: what it measures and does, its name and room, and all that can be set. */
+@Component({
+  selector: 'hb-thing-detail',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ComponentOutletDirective, ThingDetailInformationComponent],
+  templateUrl: './thing-detail.component.html',
+  styleUrl: './thing-detail.component.scss',
+})
+export class ThingDetailComponent extends StatusNavigationComponent implements OnInit {
+  private readonly communicationService = inject(CommunicationService);
+  private readonly settingsRegistry = inject(SettingsRegistryService);
+  private readonly thingService = inject(ThingService);
+  private readonly tileRegistry = inject(ThingItemTileRegistryService);
+  private readonly viewConfigService = inject(ThingViewConfigService);
+  private readonly thingTypeInfos = inject(StoreService).signal(
+    (state) => selectThings(state).thingTypeInfos,
+  );
+
+  readonly thingUID = input.required<string>();
+  /** Begins at the fields for name and room, for a thing that was just added. */
+  readonly scrollDownOnInit = input(false);
+  /** On a tablet, the stack of the whole tab, for pages that need its room. */
+  readonly detailNavigation = input<NavigationComponent | null>(null);
+
+  /** One that is gone stays until its page closes. */
+  protected readonly thing = linkedSignal<Thing | undefined, Thing | undefined>({
+    source: () => this.thingService.thing(this.thingUID())(),
+    computation: (thing, previous) => thing ?? previous?.value,
+  });
+
+  protected readonly labelEditor = new LabelEditor(this.thingUID);
+  override readonly title = this.labelEditor.label;
+  override readonly defaultSubTitle = computed(() => {
+    const thing = this.thing();
+    const status = thing && this.viewConfigService.getThingUIStatus(thing);
+    return status ? this.text(`THING_UI_STATUS.${status}`) : '';
+  });
+
+  private readonly itemMappings = computed(() => {
+    const thing = this.thing();
+    return thing ? this.viewConfigService.getVisibleItemMappings(thing) : [];
+  });
+  private readonly viewVisible$ = new BehaviorSubject(true);
+  protected readonly tiles = computed(() =>
+    this.itemMappings().map(({ controlName, itemUIDs: tileItemUids }) => ({
+      component: this.tileRegistry.getComponent(controlName),
+      inputs: { tileItemUids, parentViewVisible$: this.viewVisible$ },
+    })),
+  );
+
+  private readonly expandScenarioList$ = new BehaviorSubject(false);
+  private readonly typeInfo = computed(() => {
+    const typeUID = thingDefinitionUIDToThingTypeUID(this.thing()?.thingDefinitionUID);
+    return this.thingTypeInfos()[typeUID];
+  });
+  /** A bridge is there to be configured, so that comes first. */
+  protected readonly bridgeSections = computed(() => {
+    const thing = this.thing();
+    return thing?.bridge ? this.show(createConfigurationSections(thing, this.typeInfo())) : [];
+  });
+  protected readonly sections = computed(() => {
+    const thing = this.thing();
+    return thing ? this.show(createSections(thing, this.typeInfo(), this.expandScenarioList$)) : [];
+  });
+
+  private readonly information = viewChild('information', { read: ElementRef });
+
+  constructor() {
+    super();
+    afterNextRender(() => {
+      if (this.scrollDownOnInit()) this.scrollToInformation();
+    });
+  }
+
+  ngOnInit(): void {
+    this.subscriptions.push(
+      this.communicationService
+        .getEventStream()
+        // A new listener is told the latest event first, which may be an old one.
+        .pipe(
+          skip(1),
+          filter((event) => this.isUpdateStarting(event)),
+        )
+        .subscribe(() => this.close()),
+    );
+  }
+
+  override onViewAppears(): void {
+    super.onViewAppears();
+    this.viewVisible$.next(true);
+  }
+
+  override onViewDisappears(): void {
+    super.onViewDisappears();
+    this.viewVisible$.next(false);
+    this.labelEditor.finish();
+  }
+
+  private scrollToInformation(): void {
+    const top = this.information()?.nativeElement.offsetTop;
+    this.elementRef.nativeElement.scrollTo({ top, behavior: 'smooth' });
+  }
+
+  private show(sections: readonly DetailSection[]) {
+    return sections
+      .filter(({ componentName }) => this.settingsRegistry.has(componentName))
+      .map(({ componentName, inputs, outputs }) => ({
+        component: this.settingsRegistry.getComponent(componentName),
+        inputs: { ...inputs, navigationController: this.navigationController },
+        outputs,
+      }));
+  }
+
+  private isUpdateStarting(event: Message | null): boolean {
+    if (event?.header.contentType !== FIRMWARE_EVENT) return false;
+    const { thingUID, statusCode } = event.body as { thingUID: string; statusCode: string };
+    return (
+      thingUID === this.thingUID() && ['STARTED', 'DOWNLOADING', 'UPDATING'].includes(statusCode)
+    );
+  }
+
+  /** Closes this page, not one that lies on it. */
+  private close(): void {
+    const stack = this.navigationController;
+    if (stack?.peekViewStack() === this) this.navigateBack();
+    else stack?.deleteComponent(this);
+  }
+}

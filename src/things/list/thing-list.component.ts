@@ -1,0 +1,105 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  OnInit,
+  output,
+  signal,
+} from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { NEVER, type Observable } from 'rxjs';
+import {
+  LazyContentDirective,
+  LazyListDirective,
+  LongpressDirective,
+  SortableDirective,
+} from '@hb/base-ui/components';
+import { SortableListBase } from '@hb/core/navigation';
+import { RemoteNamespace } from '@hb/core/store';
+import { isVisibleThing, ThingService } from '@hb/things/data';
+import { ThingListCardComponent } from './thing-list-card.component';
+
+/** The things of the home as cards, in the order that its users gave them. */
+@Component({
+  selector: 'hb-thing-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    LazyContentDirective,
+    LazyListDirective,
+    LongpressDirective,
+    SortableDirective,
+    ThingListCardComponent,
+  ],
+  templateUrl: './thing-list.component.html',
+  styleUrl: './thing-list.component.scss',
+})
+export class ThingListComponent extends SortableListBase implements OnInit {
+  private readonly thingService = inject(ThingService);
+
+  /** The thing to begin with on a tablet, where the page of one always stands beside the list. */
+  readonly selectedThingUid = input('');
+  /** Each back action ends the sorting. */
+  readonly navigateBackSubscription = input<Observable<unknown>>(NEVER);
+
+  /** The uid of a thing to open. */
+  readonly onSelect = output<string>();
+  /** The selected thing is gone. Comes with the uid of the one that takes its place, if any. */
+  readonly onCoinRemoved = output<string | null>();
+  readonly onFoundThings = output<boolean>();
+
+  private readonly visibleUids = computed(
+    () =>
+      this.thingService
+        .thingUIDs()
+        .filter((uid) => {
+          const thing = this.thingService.thing(uid)();
+          return thing && isVisibleThing(thing);
+        })
+        .reverse(),
+    { equal: (a, b) => a.length === b.length && a.every((uid, index) => uid === b[index]) },
+  );
+  /** While the user sorts, no card comes or goes. */
+  private readonly uids = linkedSignal<readonly string[] | null, readonly string[]>({
+    source: () => (this.isDragNDropAllowed() ? null : this.visibleUids()),
+    computation: (uids, previous) => uids ?? previous!.value,
+  });
+  protected readonly things = computed(() => this.inUserOrder(this.uids().map((uid) => ({ uid }))));
+
+  protected readonly selected = signal<string | null>(null);
+
+  constructor() {
+    super();
+    toObservable(this.things).subscribe((things) =>
+      this.followThings(things.map(({ uid }) => uid)),
+    );
+  }
+
+  ngOnInit(): void {
+    this.initSortableList(RemoteNamespace.THING_COIN_ORDER);
+    this.subscriptions.push(
+      this.navigateBackSubscription().subscribe(() =>
+        this.deactivateDragNDrop(undefined, this.things()),
+      ),
+    );
+  }
+
+  protected selectThing(uid: string): void {
+    this.selected.set(uid);
+    this.onSelect.emit(uid);
+  }
+
+  private followThings(uids: readonly string[]): void {
+    this.onFoundThings.emit(uids.length > 0);
+    const selected = this.selected();
+    if (!this.isTablet || (selected && uids.includes(selected))) return;
+    if (selected) {
+      this.selected.set(uids.at(0) ?? null);
+      this.onCoinRemoved.emit(this.selected());
+    } else if (uids.length) {
+      this.selectThing(uids.find((uid) => uid === this.selectedThingUid()) ?? uids[0]);
+    }
+  }
+}
