@@ -7,10 +7,17 @@ import { dragControls } from './drag-controls';
 import type { Measurement } from './figure';
 import { gatewayEvents } from './gateway-events';
 import { pushScreen } from './push-screen';
+import { thingList } from './thing-list';
 import { warmStart } from './warm-start';
 
 /** What is measured, in this order. */
-const measurements: readonly Measurement[] = [warmStart, gatewayEvents, pushScreen, dragControls];
+const measurements: readonly Measurement[] = [
+  warmStart,
+  gatewayEvents,
+  thingList,
+  pushScreen,
+  dragControls,
+];
 
 for (const build of ['build', 'build:bench']) {
   execFileSync('npm', ['run', build], { stdio: ['ignore', 'ignore', 'inherit'] });
