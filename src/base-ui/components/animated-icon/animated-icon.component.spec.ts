@@ -8,7 +8,10 @@ describe('AnimatedIconComponent', () => {
     const fixture = TestBed.createComponent(AnimatedIconComponent);
     for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
     await fixture.whenStable();
-    return { fixture, icon: fixture.componentInstance, host: fixture.nativeElement as HTMLElement };
+    const host: HTMLElement = fixture.nativeElement;
+    // The test bed finds what it has to remove by the id, which this component takes off.
+    onTestFinished(() => host.remove());
+    return { fixture, icon: fixture.componentInstance, host };
   }
 
   describe('plays', () => {
