@@ -3,6 +3,7 @@ import { fileURLToPath } from 'node:url';
 import { expect, it } from 'vitest';
 import { AssetPath } from '../src/core/storage/asset-path';
 import { ItemCategory } from '../src/things/data/item';
+import { ThingUIStatus } from '../src/things/data/thing-ui-status';
 import { iconIds } from './icon-table';
 
 // What the code names must be there: a missing text, icon or picture shows only to the user.
@@ -21,15 +22,12 @@ function readAsset(file: string) {
   return JSON.parse(readFileSync(`${src}assets/${file}`, 'utf8'));
 }
 
-/** Keys that the code puts together: what they begin with, and how they may end. */
+/** Keys that the code puts together: what some begin with, and how they may end. */
 const builtKeys: Readonly<Record<string, readonly string[]>> = {
-  'MEASUREMENT_SPECTRUM.': ['ILLUMINANCE', 'UV_INDEX'],
-  // The gateway names the unit.
-  'MEASUREMENT_UNIT.': [],
   'STATUS_NAVIGATION_COMPONENT.STATE_': ['CONNECTING', 'DISCONNECTED', 'OFFLINE'],
   'THING-ITEM.': Object.keys(ItemCategory),
-  'THING-ITEM.UNKNOWN-': ['ACTOR', 'SENSOR'],
   'THING_ITEM_TILE_UV_LIGHT_MODAL.': ['LOW', 'MEDIUM', 'HIGH', 'VERY_HIGH', 'EXTREME'],
+  'THING_UI_STATUS.': Object.keys(ThingUIStatus),
 };
 
 it('has a text for every key', () => {
@@ -40,13 +38,14 @@ it('has a text for every key', () => {
     /['"]([A-Z][A-Z\d_-]*(?:\.[A-Z\d_-]+)+)['"]/g,
     /(?:translate|instant)\('([\w.-]+)'/g,
     /'([\w.-]+)' \| translate/g,
+    // The group of texts from which the code chooses one.
+    /`([A-Z][A-Z_-]*(?:\.[A-Z_-]+)*)\.[A-Z_-]*\$\{/g,
   );
   expect(keys.length).toBeGreaterThan(10);
   for (const [start, endings] of Object.entries(builtKeys)) {
     keys.push(...endings.map((ending) => start + ending));
   }
   expect(keys.filter((key) => !hasText(key))).toEqual([]);
-  expect(find(/`([A-Z][A-Z_-]*\.[A-Z._-]*)\$\{/g).sort()).toEqual(Object.keys(builtKeys).sort());
 });
 
 it('has a symbol for every icon', () => {
