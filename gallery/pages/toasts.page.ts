@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import {
+  DefaultToastComponent,
   IconToastComponent,
   InteractiveToastComponent,
   ToastContainerComponent,
@@ -7,6 +8,7 @@ import {
   ToastStyle,
 } from '@hb/base-ui/overlays';
 import { StateComponent } from '../state.component';
+import { samplePicture } from './sample-picture';
 
 @Component({
   selector: 'hb-toasts-page',
@@ -43,6 +45,9 @@ export class ToastsPage {
         interactiveLabel: 'Schließen',
         callback: () => undefined,
       },
+    });
+    this.toastService.createToast(DefaultToastComponent, {
+      toast: { icon: samplePicture, title: 'Neues Bild', text, styleClass: ToastStyle.BRIGHT },
     });
     for (const styleClass of Object.values(ToastStyle)) {
       this.toastService.createToast(IconToastComponent, {
