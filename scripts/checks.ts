@@ -1,5 +1,4 @@
 import { type ChildProcess, spawn } from 'node:child_process';
-import { findBrowser } from './browser';
 
 /** What runs tests says so: if it then reports none, something is wrong. */
 type Check = readonly [name: string, command: string, kind?: 'tests'];
@@ -25,7 +24,7 @@ const steps: readonly (readonly Check[])[] = [
     ['Simulated home', 'npm run test:simulator', 'tests'],
   ],
   // What runs in a browser has the machine to itself, or a busy moment would look like a fault.
-  [['Units and components', 'ng test', 'tests']],
+  [['Units and components', 'npm run test:units', 'tests']],
   [['Journeys', 'npm run e2e', 'tests']],
 ];
 
@@ -94,7 +93,6 @@ function inWords({ passed, failed }: Result): string {
 
 process.on('SIGINT', () => process.exit(130));
 process.on('exit', () => running.forEach(stop));
-process.env['CHROME_BIN'] = findBrowser();
 
 const results: Result[] = [];
 for (const step of steps) results.push(...(await Promise.all(step.map(run))));
