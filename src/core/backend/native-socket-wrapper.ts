@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { Observable } from 'rxjs';
+import { Observable, type Subscriber } from 'rxjs';
 import { LogLevel } from '@hb/base-ui/util';
 import { isOnline, nativeLib } from '@hb/platform';
 import { WebsocketStatus } from '../store/statuses';
@@ -14,9 +14,12 @@ const MAX_PING_ATTEMPTS = 2;
 export class NativeSocketWrapper extends SocketWrapper {
   protected override readonly tag = 'NativeSocketWrapper';
   private readonly store = inject(StoreService);
+  /** The shell knows only its latest socket. */
+  private latest?: Subscriber<SocketReport>;
 
   protected override open(address: string): Observable<SocketReport> {
     return new Observable((subscriber) => {
+      this.latest = subscriber;
       let isOpen = false;
       const established = () => subscriber.next({ event: ConnectionEvent.ESTABLISHED });
       const end = (event: ConnectionEvent) => {
@@ -26,8 +29,8 @@ export class NativeSocketWrapper extends SocketWrapper {
       nativeLib.openWebSocket(address, [SOCKET_PROTOCOL], PING_INTERVAL, MAX_PING_ATTEMPTS, true, {
         opened: () => {
           isOpen = true;
-          if (subscriber.closed) this.close();
-          else established();
+          if (!subscriber.closed) established();
+          else if (subscriber === this.latest) this.close();
         },
         message: (text) => {
           subscriber.next({ message: text });
