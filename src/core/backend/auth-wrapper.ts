@@ -10,6 +10,9 @@ export interface LoginResult {
 export const LOGIN_SCOPE = 'home-administration offline_access';
 
 export abstract class AuthWrapper {
+  /** True from a login until the backend has accepted it. */
+  isNew = false;
+
   /** Starts a login. Brings one result, or none where the login takes the place of the whole page. */
   abstract authenticate(): Observable<LoginResult>;
 

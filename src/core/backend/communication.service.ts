@@ -63,6 +63,15 @@ export class CommunicationService {
     return this.errorNavigation.shown ? EMPTY : this.auth.authenticate();
   }
 
+  /** Whether a login was made that the backend has not accepted yet. */
+  isLoginNew(): boolean {
+    return this.auth.isNew;
+  }
+
+  acceptLogin(): void {
+    this.auth.isNew = false;
+  }
+
   saveForeignAccessCode(code: string): Observable<LoginResult> {
     return this.auth.saveForeignAccessCode(code);
   }

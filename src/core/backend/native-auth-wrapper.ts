@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { from, Observable } from 'rxjs';
+import { from, Observable, tap } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { nativeLib } from '@hb/platform';
 import { ENVIRONMENT } from '../storage/environment';
@@ -22,7 +22,7 @@ export class NativeAuthWrapper extends AuthWrapper {
         state: createLoginState(),
         logoutUrl: this.settings.logoutUrl,
       }),
-    );
+    ).pipe(tap(({ success }) => (this.isNew = success)));
   }
 
   saveForeignAccessCode(code: string): Observable<LoginResult> {

@@ -56,6 +56,7 @@ describe('WebAuthWrapperService', () => {
     await service.finishLogin({ code: 'a', state });
     expect(token()).toBe('Bearer abc');
     expect(replace).toHaveBeenCalledExactlyOnceWith('https://home/');
+    expect([load().isNew, load().isNew]).toEqual([true, false]);
 
     await service.logout();
     expect(token()).toBe('invalid');

@@ -11,6 +11,7 @@ import { WebAuthTokenService } from './web-auth-token.service';
 /** Kept for the tab while the login has the page. */
 const STATE_KEY = 'LOGIN_STATE';
 const REFUSED_KEY = 'LOGIN_REFUSED';
+const NEW_KEY = 'LOGIN_NEW';
 
 /** What the login service adds to the address at which the app starts again. */
 export interface LoginReturn {
@@ -28,6 +29,8 @@ export class WebAuthWrapperService extends AuthWrapper {
   private readonly errorNavigation = inject(ErrorNavigation);
   private readonly document = inject(DOCUMENT);
   private started = false;
+
+  override isNew = takeFromSession(NEW_KEY) !== null;
 
   authenticate(): Observable<never> {
     if (!this.started) {
@@ -58,7 +61,9 @@ export class WebAuthWrapperService extends AuthWrapper {
       return;
     }
     try {
-      this.startWith(`Bearer ${await this.exchange(code)}`);
+      const token = await this.exchange(code);
+      sessionStorage.setItem(NEW_KEY, 'true');
+      this.startWith(`Bearer ${token}`);
     } catch (failure) {
       this.log(LogLevel.ERROR, 'no token for the login:', failure);
       this.errorNavigation.show();

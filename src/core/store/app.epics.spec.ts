@@ -65,10 +65,12 @@ describe('AppEpics', () => {
   });
 
   it.each([
-    ['a server error', { code: 503 }, [['USER_SERVICE_SERVER_ERROR']]],
-    ['a refusal', { code: 401 }, []],
-    ['the login page of a hotspot', { content: '<html></html>' }, []],
-  ])('takes %s for no user', (_name, answer, errorPages) => {
+    ['a server error', { code: 503 }, false, [['USER_SERVICE_SERVER_ERROR']]],
+    ['a refusal', { code: 401 }, false, []],
+    ['a refusal of a new login', { code: 401 }, true, [[]]],
+    ['the login page of a hotspot', { content: '<html></html>' }, false, []],
+  ])('takes %s for no user', (_name, answer, loginIsNew, errorPages) => {
+    backend.loginIsNew = loginIsNew;
     backend.answers[USER_CONTEXT] = answer;
     actions.getUserInfo();
     expect(app().startupStatus).toBe(StartupStatus.USER_DATA_FAILED);

@@ -61,16 +61,13 @@ export class AppEpics {
   private readonly getUserInfoEpic = respondTo(
     actions.getUserInfoInit,
     () => this.communicationService.getRequest<User>(RestEndpoint.USER_CONTEXT),
-    // Some networks answer everything with a page of their own.
-    ({ content }) =>
-      content?.uuid ? actions.getUserInfoFinished(content) : actions.getUserInfoError(),
-    (error) => {
-      const { code } = error as HttpResult;
-      if (isServerErrorHttpStatusCode(code)) {
-        this.errorNavigation.show(UserErrorType.USER_SERVICE_SERVER_ERROR);
-      }
-      return actions.getUserInfoError();
+    ({ code, content }) => {
+      // Some networks answer everything with a page of their own.
+      if (!content?.uuid) return this.missUser(code);
+      this.communicationService.acceptLogin();
+      return actions.getUserInfoFinished(content);
     },
+    (error) => this.missUser((error as HttpResult).code),
   );
 
   private readonly authenticateUserEpic = respondTo(
@@ -220,6 +217,16 @@ export class AppEpics {
     this.gatewayEventsEpic,
     this.lostLoginEpic,
   ];
+
+  /** Leads to a login, unless that has just been tried or the backend has other troubles. */
+  private missUser(code: number): Action {
+    if (isServerErrorHttpStatusCode(code)) {
+      this.errorNavigation.show(UserErrorType.USER_SERVICE_SERVER_ERROR);
+    } else if (this.communicationService.isLoginNew()) {
+      this.errorNavigation.show();
+    }
+    return actions.getUserInfoError();
+  }
 
   private finishLogin(result: LoginResult): Action {
     log(LogLevel.VERBOSE, 'authenticate user response: ', result);
