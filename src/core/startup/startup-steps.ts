@@ -14,6 +14,8 @@ export interface PushMessage {
  * Steps of the start that belong to the domains. Each answers with the simplest honest result until
  * its domain provides the real one in app.config.ts:
  * `{ provide: WelcomeStep, useExisting: WelcomeModalService }`.
+ *
+ * When the login is lost, nobody waits for their answers any more: who shows a dialog then closes it.
  */
 
 function notAvailable(step: string): Observable<never> {

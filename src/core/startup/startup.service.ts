@@ -39,6 +39,9 @@ export class StartupService {
   private readonly walkthrough = inject(WalkthroughIntroductionModalService);
 
   private readonly status$ = this.store.select(({ app }) => app.startupStatus);
+  private readonly lostLogin$ = this.status$.pipe(
+    filter((status) => status === StartupStatus.LOGGED_OUT),
+  );
   private isStarted = false;
   /** The login was lost. What still comes belongs to it, and only a new login counts. */
   private loggedOut = false;
@@ -116,10 +119,9 @@ export class StartupService {
 
   /** Acts once, now or when the gateway becomes usable, but not for another login. */
   private onceUsable(step: () => void): void {
-    const lostLogin$ = this.status$.pipe(filter((status) => status === StartupStatus.LOGGED_OUT));
     this.gatewayStatusService
       .onAllStatusValid(true)
-      .pipe(take(1), takeUntil(lostLogin$))
+      .pipe(take(1), takeUntil(this.lostLogin$))
       .subscribe(step);
   }
 
@@ -150,7 +152,8 @@ export class StartupService {
 
   private checkFirmware(): void {
     const goOn = () => this.setStatus(StartupStatus.FIRMWARE_UPDATE_CHECK_FINISHED);
-    this.firmware.manualFirmwareUpdateCheck().subscribe({
+    const check$ = this.firmware.manualFirmwareUpdateCheck().pipe(takeUntil(this.lostLogin$));
+    check$.subscribe({
       next: (isUpdating) => !isUpdating && goOn(),
       error: (error: unknown) => {
         Logger.log(LogLevel.ERROR, TAG, 'Could not check the firmware: ', error);

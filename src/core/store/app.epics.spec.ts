@@ -117,6 +117,15 @@ describe('AppEpics', () => {
     expect(app().startupStatus).toBe(StartupStatus.BACKEND_CONNECTION_FAILED);
   });
 
+  it('expects nothing of a connection that belongs to a lost login', () => {
+    vi.useFakeTimers();
+    store.dispatch(selectGateway({ uuid: 'g1' }));
+    actions.establishSocketConnection();
+    actions.resetLoginState();
+    vi.advanceTimersByTime(3000);
+    expect(app().startupStatus).toBe(StartupStatus.LOGGED_OUT);
+  });
+
   it('greets a new customer, and forgets the home of the one before', async () => {
     const storage = TestBed.inject(LocalConfigurationService);
     const welcome = vi.spyOn(TestBed.inject(WelcomeStep), 'showWelcomeModal');

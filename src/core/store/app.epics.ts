@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { defaultIfEmpty, delay, filter, map, of, switchMap, timeout } from 'rxjs';
+import { defaultIfEmpty, delay, filter, map, of, switchMap, takeUntil, timeout } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import type { LoginResult } from '../backend/auth-wrapper';
 import { CommunicationService } from '../backend/communication.service';
@@ -22,7 +22,7 @@ import * as actions from './app-action-creators';
 import type { GatewayLocation } from './app-constants';
 import type { GatewayReport, User } from './app-state';
 import { type Epic, respondTo } from './epics';
-import { WebsocketStatus } from './statuses';
+import { StartupStatus, WebsocketStatus } from './statuses';
 import { StoreService } from './store.service';
 
 const SOCKET_TIMEOUT = 3000;
@@ -58,7 +58,15 @@ export class AppEpics {
   private readonly userDevice = inject(UserDeviceStep);
   private readonly welcome = inject(WelcomeStep);
 
-  private readonly getUserInfoEpic = respondTo(
+  private readonly lostLogin$ = this.store
+    .select(({ app }) => app.startupStatus === StartupStatus.LOGGED_OUT)
+    .pipe(filter(Boolean));
+
+  /** As `respondTo`, but without an answer once the login is lost: the next one starts all anew. */
+  private readonly respondWhileLoggedIn: typeof respondTo = (trigger, run, finish, fail) =>
+    respondTo(trigger, (action) => run(action).pipe(takeUntil(this.lostLogin$)), finish, fail);
+
+  private readonly getUserInfoEpic = this.respondWhileLoggedIn(
     actions.getUserInfoInit,
     () => this.communicationService.getRequest<User>(RestEndpoint.USER_CONTEXT),
     ({ code, content }) => {
@@ -81,7 +89,7 @@ export class AppEpics {
     },
   );
 
-  private readonly validateUserCacheEpic = respondTo(
+  private readonly validateUserCacheEpic = this.respondWhileLoggedIn(
     actions.validateUserCacheInit,
     () =>
       this.userAccountService.validateCachedUserData().pipe(
@@ -96,7 +104,7 @@ export class AppEpics {
     },
   );
 
-  private readonly setupSelectedGatewayEpic = respondTo(
+  private readonly setupSelectedGatewayEpic = this.respondWhileLoggedIn(
     actions.setupSelectedGatewayInit,
     () => this.gatewaySetup.setupSelectedGateway(),
     actions.setupSelectedGatewayFinished,
@@ -106,7 +114,7 @@ export class AppEpics {
     },
   );
 
-  private readonly getPushTokenEpic = respondTo(
+  private readonly getPushTokenEpic = this.respondWhileLoggedIn(
     actions.getPushTokenInit,
     () => this.push.startPushInitialization(),
     actions.getPushTokenFinished,
@@ -116,7 +124,7 @@ export class AppEpics {
     },
   );
 
-  private readonly getUserDeviceEpic = respondTo(
+  private readonly getUserDeviceEpic = this.respondWhileLoggedIn(
     actions.getUserDeviceInit,
     () => this.userDevice.initializeUserDeviceLocal(),
     actions.getUserDeviceFinished,
@@ -126,7 +134,7 @@ export class AppEpics {
     },
   );
 
-  private readonly setupUserDeviceEpic = respondTo(
+  private readonly setupUserDeviceEpic = this.respondWhileLoggedIn(
     actions.setupUserDeviceInit,
     () => this.userDevice.setupUserDevice(),
     actions.setupUserDeviceFinished,
@@ -136,7 +144,7 @@ export class AppEpics {
     },
   );
 
-  private readonly getUserGatewayLocationEpic = respondTo(
+  private readonly getUserGatewayLocationEpic = this.respondWhileLoggedIn(
     actions.getUserGatewayLocationInit,
     ({ payload }) =>
       this.communicationService
@@ -154,7 +162,7 @@ export class AppEpics {
     },
   );
 
-  private readonly setupUserGatewayLocationEpic = respondTo(
+  private readonly setupUserGatewayLocationEpic = this.respondWhileLoggedIn(
     actions.setupUserGatewayLocationInit,
     () => this.gatewayLocation.setupUserGatewayLocation(),
     actions.setupUserGatewayLocationFinished,
@@ -164,7 +172,7 @@ export class AppEpics {
     },
   );
 
-  private readonly getBackendConnectionEpic = respondTo(
+  private readonly getBackendConnectionEpic = this.respondWhileLoggedIn(
     actions.establishSocketConnectionInit,
     () =>
       this.store
@@ -180,7 +188,7 @@ export class AppEpics {
     },
   );
 
-  private readonly showLocationRequestScreenEpic = respondTo(
+  private readonly showLocationRequestScreenEpic = this.respondWhileLoggedIn(
     actions.showLocationRequestScreenInit,
     () => this.locationPermission.showLocationRequestScreen(true),
     () => actions.showLocationRequestScreenFinished(null),
