@@ -13,7 +13,10 @@ test('service staff get in with the right key and the code of the customer', asy
   await expect(page.getByText('Dieser Schlüssel stimmt nicht.')).toBeVisible();
   await expect(button).toBeDisabled();
 
-  await page.getByRole('textbox', { name: 'Berechtigungsschlüssel' }).fill('local-support');
+  const key = page.getByRole('textbox', { name: 'Berechtigungsschlüssel' });
+  await key.clear();
+  // No faster than a person, for a button ignores a second press right after the first.
+  await key.pressSequentially('local-support', { delay: 50 });
   await button.click();
   await app.acceptPolicy();
   await expect(app.tabs).toBeVisible();
