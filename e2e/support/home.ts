@@ -21,14 +21,28 @@ export class Home {
     return this.order('post', 'disconnect', { code });
   }
 
-  /** How many requests have come whose media type, or method and path, contains the text. */
-  async countRequests(text: string): Promise<number> {
-    const response = await this.request.get(`/simulator/${this.username}/requests`);
-    const requests: { request: string }[] = await response.json();
-    return requests.filter(({ request }) => request.includes(text)).length;
+  /** Lets a device report a value, such as after someone has switched it by hand. */
+  report(itemUID: string, value: unknown): Promise<void> {
+    return this.order('put', `items/${itemUID}`, { value });
   }
 
-  private async order(method: 'post' | 'delete', path: string, data?: object): Promise<void> {
+  /** How many requests have come whose media type, or method and path, contains the text. */
+  async countRequests(text: string): Promise<number> {
+    return (await this.findRequests(text)).length;
+  }
+
+  /** The bodies of those requests. */
+  async findRequests(text: string): Promise<unknown[]> {
+    const response = await this.request.get(`/simulator/${this.username}/requests`);
+    const requests: { request: string; body: unknown }[] = await response.json();
+    return requests.filter(({ request }) => request.includes(text)).map(({ body }) => body);
+  }
+
+  private async order(
+    method: 'post' | 'put' | 'delete',
+    path: string,
+    data?: object,
+  ): Promise<void> {
     const response = await this.request[method](`/simulator/${this.username}/${path}`, { data });
     expect(response.ok()).toBe(true);
   }
