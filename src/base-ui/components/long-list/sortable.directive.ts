@@ -25,7 +25,7 @@ export class SortableDirective {
   readonly isSorting = input.required<boolean>({ alias: 'hbbSortable' });
 
   readonly moved = output<Move>();
-  /** Comes with each tap on the page that nothing there keeps for itself. */
+  /** Comes with each tap on the page, before what was tapped reacts. */
   readonly tapped = output<MouseEvent>();
 
   constructor() {
@@ -63,16 +63,23 @@ export class SortableDirective {
       isTap = true;
       if (!list.isDragging()) collectChildren();
     };
+    /** A child that was let go a moment ago must find its place first. */
+    const onceSettled = (action: () => void) => {
+      if (list.isDragging()) list.dropped.subscribe(action);
+      else action();
+    };
     const endPress = (event: MouseEvent) => {
-      if (isTap) this.tapped.emit(event);
+      if (isTap) onceSettled(() => this.tapped.emit(event));
     };
     document.addEventListener('pointerdown', beginPress, true);
-    document.addEventListener('click', endPress);
+    document.addEventListener('click', endPress, true);
     return () => {
       document.removeEventListener('pointerdown', beginPress, true);
-      document.removeEventListener('click', endPress);
-      for (const drag of drags.values()) drag.dispose();
-      list.dispose();
+      document.removeEventListener('click', endPress, true);
+      onceSettled(() => {
+        for (const drag of drags.values()) drag.dispose();
+        list.dispose();
+      });
     };
   }
 }
