@@ -118,6 +118,23 @@ describe('ItemStateChangeService', () => {
     vi.useRealTimers();
   });
 
+  it('does not go back to an earlier change that is reported while the latest is on its way', () => {
+    const shown = () =>
+      read()[1] ?? TestBed.inject(ThingService).thing(thing.uid)()!.items[lamp.uid].state.value;
+    const report = (value: boolean) =>
+      store.dispatch(actions.setItemStateValue({ itemUID: lamp.uid, value }));
+    change.changeItemState(lamp, true);
+    change.changeItemState(lamp, false);
+    store.dispatch(actions.setItemStateTargetValue({ itemUID: lamp.uid, value: true }));
+    expect(shown()).toBe(false);
+    report(true);
+    expect(shown()).toBe(false);
+    report(false);
+    // Now somebody uses the switch of the lamp itself.
+    report(true);
+    expect(shown()).toBe(true);
+  });
+
   it('pushes a key and lets it go', () => {
     const push = { pushed: true, pushType: 'SHORT' };
     const release = { pushed: false, pushType: 'SHORT' };

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { map } from 'rxjs';
-import { isEqual, valuesOf } from '@hb/base-ui/util';
+import { filterDefined, isEqual, valuesOf } from '@hb/base-ui/util';
 import { ENVIRONMENT } from '@hb/core/storage';
 import { type Action, type EntryMap, type Epic, ofType, StoreService } from '@hb/core/store';
 import type { Item } from './item';
@@ -9,6 +9,7 @@ import {
   clearItemStateTargetValue,
   type ItemChange,
   setItemStateTargetValue,
+  setItemStateValue,
   setThingAttribute,
   updateItemStateValueFailed,
   updateItemStateValueInit,
@@ -17,6 +18,13 @@ import { getThingUIStatus, PENDING_STATUS, ThingUIStatus } from './thing-ui-stat
 import { transferToThingUid } from './thing-uids';
 import { ThingService } from './thing.service';
 import { selectThings } from './things.reducer';
+
+interface LatestChange {
+  readonly change: ItemChange;
+  readonly sentAt: number;
+  /** The values of the changes before it that the gateway had not yet confirmed. */
+  readonly replaced: readonly unknown[];
+}
 
 /**
  * The road of every change that a user makes to the value of an item. Screens show the new value at
@@ -31,7 +39,7 @@ export class ItemStateChangeService {
   private readonly timeToAnswer = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
 
   /** Of each item. When an earlier change is refused, there is nothing to take back. */
-  private readonly latestChanges = new Map<string, { change: ItemChange; sentAt: number }>();
+  private readonly latestChanges = new Map<string, LatestChange>();
   /** What the gateway says of the things that this service marked as pending. */
   private readonly formerStatus = new Map<string, ThingStatus>();
 
@@ -40,6 +48,13 @@ export class ItemStateChangeService {
       action$.pipe(
         ofType(updateItemStateValueFailed),
         map(({ payload }) => this.takeBack(payload)),
+      ),
+    (action$) =>
+      action$.pipe(
+        ofType(setItemStateValue, setItemStateTargetValue),
+        map((report) => this.findTargetToKeep(report)),
+        filterDefined(),
+        map(setItemStateTargetValue),
       ),
   ];
 
@@ -86,7 +101,10 @@ export class ItemStateChangeService {
   private show(change: ItemChange): void {
     const thing = this.findThing(change);
     if (!thing) return;
-    this.latestChanges.set(change.itemUID, { change, sentAt: Date.now() });
+    const former = this.latestChanges.get(change.itemUID);
+    const replaced =
+      former && this.isShown(former.change) ? [...former.replaced, former.change.value] : [];
+    this.latestChanges.set(change.itemUID, { change, sentAt: Date.now(), replaced });
     const actions: Action[] = [setItemStateTargetValue(change), updateItemStateValueInit(change)];
     if (getThingUIStatus(thing) === ThingUIStatus.NORMAL) {
       this.formerStatus.set(thing.uid, thing.status!);
@@ -95,10 +113,28 @@ export class ItemStateChangeService {
     this.store.dispatch(...actions);
   }
 
+  /**
+   * The gateway reports each of several changes in a row. Screens must not go back to an earlier one
+   * while the latest is on its way.
+   */
+  private findTargetToKeep({ type, payload }: Action<ItemChange>): ItemChange | undefined {
+    const latest = this.latestChanges.get(payload.itemUID);
+    if (!latest) return undefined;
+    if (isEqual(payload.value, latest.change.value)) {
+      // Once it is there, an earlier value is news.
+      if (type === setItemStateValue.type) this.latestChanges.delete(payload.itemUID);
+      return undefined;
+    }
+    const isOnItsWay = Date.now() < latest.sentAt + this.timeToAnswer;
+    const isReplaced = latest.replaced.some((value) => isEqual(value, payload.value));
+    return isOnItsWay && isReplaced ? latest.change : undefined;
+  }
+
   private takeBack(change: ItemChange): Action[] {
     const { itemUID } = change;
     const thing = this.findThing(change);
     if (!thing || !this.isShown(change)) return [];
+    this.latestChanges.delete(itemUID);
 
     const actions: Action[] = [clearItemStateTargetValue(itemUID)];
     const others = valuesOf(thing.items).filter(({ uid }) => uid !== itemUID);

@@ -6,6 +6,7 @@ const stored = transferToThings([
   {
     uid: 'a',
     label: 'Lampe',
+    status: { value: 'ONLINE', detailInfo: 'VALUE_PENDING' },
     thingUIDs: ['x', 'y'],
     configuration: { parameters: [parameter('p', 1), parameter('q', 2)] },
     items: [
@@ -38,6 +39,14 @@ it.each<[string, Update, object]>([
     'a change under way, and keeps the value',
     { items: [{ uid: 'a:b', state: { targetValue: 80 } }] },
     { items: { 'a:b': { state: { value: 90, targetValue: 80 } } } },
+  ],
+  [
+    'the end of a change that it does not name',
+    {},
+    {
+      status: { value: 'ONLINE', detailInfo: 'NONE' },
+      items: { 'a:s': { state: { value: 0, targetValue: null } } },
+    },
   ],
   ['a shorter list', { thingUIDs: ['y'] }, { thingUIDs: ['y'] }],
   [

@@ -1,7 +1,7 @@
-import { ArrayUtils, isUnsafeKey } from '@hb/base-ui/util';
+import { ArrayUtils, isUnsafeKey, valuesOf } from '@hb/base-ui/util';
 import type { EntryMap } from '@hb/core/store';
 import type { Item, ItemState } from './item';
-import type { Thing } from './thing';
+import { type Thing, type ThingStatus, ThingStatusDetailInfo } from './thing';
 
 /** A thing as the gateway sends it, with a list of items that may have no value yet. */
 export type SentThing = Omit<Thing, 'items'> & { readonly items?: readonly SentItem[] };
@@ -29,13 +29,21 @@ export function mergeThings(
   return byUid(updates.map((update) => mergeThing(known[update.uid], update)));
 }
 
+/** The update names every change that is still under way, so what it does not name has ended. */
 function mergeThing(known: Thing, { items = [], ...update }: SentThing): Thing {
-  const states = items.map(({ state, ...item }) => {
-    const value = known.items[item.uid]?.state.value ?? null;
-    // The update names every change that is still under way.
-    return { ...item, state: { value, targetValue: null, ...state } };
-  });
-  return merge(known, { ...update, items: byUid(states) }) as Thing;
+  const settled = valuesOf(known.items).map((item) => ({
+    ...item,
+    state: { ...item.state, targetValue: null },
+  }));
+  const status = known.status && withoutPendingValue(known.status);
+  const base = { ...known, ...(status && { status }), items: byUid(settled) };
+  const states = items.map((item) => (known.items[item.uid] ? item : completeState(item)));
+  return merge(base, { ...update, items: byUid(states) }) as Thing;
+}
+
+function withoutPendingValue(status: ThingStatus): ThingStatus {
+  const isPending = status.detailInfo === ThingStatusDetailInfo.VALUE_PENDING;
+  return isPending ? { ...status, detailInfo: ThingStatusDetailInfo.NONE } : status;
 }
 
 /**
