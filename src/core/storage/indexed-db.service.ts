@@ -34,7 +34,13 @@ export class IndexedDBService {
   /** Succeeds with the written value. */
   writeContent<T>(key: string, value: T): Promise<T> {
     return this.run(`write to key '${key}'`, async (database) => {
-      await database.put(STORE, value, key);
+      const transaction = database.transaction(STORE, 'readwrite');
+      // Committed in the same turn, it is written also when the page closes right after it.
+      await Promise.all([
+        transaction.store.put(value, key),
+        transaction.commit(),
+        transaction.done,
+      ]);
       return value;
     });
   }
