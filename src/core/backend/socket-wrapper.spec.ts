@@ -1,4 +1,4 @@
-import { Observable, Subscriber } from 'rxjs';
+import { firstValueFrom, Observable, Subscriber } from 'rxjs';
 import { ConnectionEvent, createMessage, Message } from './message';
 import { SocketReport, SocketWrapper } from './socket-wrapper';
 
@@ -15,7 +15,7 @@ class ScriptedSocketWrapper extends SocketWrapper {
     });
   }
 
-  protected override send(): Promise<unknown> {
+  override send(): Promise<unknown> {
     return Promise.resolve();
   }
 }
@@ -61,6 +61,12 @@ describe('SocketWrapper', () => {
       const answer = JSON.parse(JSON.stringify({ status, ...reply(request, status) }));
       expect(outcome).toEqual([expected, answer]);
       expect(events).toEqual([undefined, 'reply']);
+    });
+
+    it('fail when there is no connection to send them over', async () => {
+      vi.spyOn(wrapper, 'send').mockRejectedValue('closed');
+      const request = firstValueFrom(wrapper.requestContent(createMessage('request')));
+      await expect(request).rejects.toBe('closed');
     });
 
     it('get no reply once the caller has stopped waiting', () => {

@@ -51,7 +51,7 @@ export abstract class SocketWrapper {
 
   /**
    * Sends at once, and only once. The stream brings the one reply, or fails with it when its status
-   * is no success. It has no time limit.
+   * is no success. It also fails when nothing could be sent, and has no time limit.
    */
   requestContent<Result>(message: Message): Observable<Reply<Result>> {
     const id = message.header.requestId!;
@@ -60,7 +60,10 @@ export abstract class SocketWrapper {
     this.log(LogLevel.DEBUG, `socket request ${id}:`, message);
     this.send(JSON.stringify(message)).then(
       (answer) => this.log(LogLevel.VERBOSE, `socket request ${id} success:`, answer),
-      (error) => this.log(LogLevel.ERROR, `socket request ${id} error:`, error),
+      (error) => {
+        this.log(LogLevel.ERROR, `socket request ${id} error:`, error);
+        reply.error(error);
+      },
     );
     return reply.pipe(finalize(() => this.sentContentRequests.delete(id)));
   }
