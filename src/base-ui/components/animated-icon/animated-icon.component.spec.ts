@@ -6,6 +6,8 @@ import { AnimatedIconService } from './animated-icon.service';
 describe('AnimatedIconComponent', () => {
   async function create(inputs: Record<string, unknown>) {
     const fixture = TestBed.createComponent(AnimatedIconComponent);
+    // It has lost the id by which TestBed finds it, and would push the next specs out of view.
+    onTestFinished(() => fixture.nativeElement.remove());
     for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
     await fixture.whenStable();
     const host: HTMLElement = fixture.nativeElement;
