@@ -96,8 +96,17 @@ describe('MetaInfoService', () => {
     store.dispatch(selectGateway({ uuid: 'g2' }));
     setConnected(true);
     await looks.synchronizeMetaInfoMap();
-    expect(looks.metaInfoMap()).toBeNull();
+    expect(looks.metaInfoMap()).toEqual({});
     expect(backend.calls.some(({ call }) => call.startsWith('POST'))).toBe(false);
+  });
+
+  it('shows nothing of the former customer once the home is known', async () => {
+    TestBed.inject(LocalConfigurationService).writeContent('looks', { a: red });
+    await looks.updateFromLocalCache();
+    expect(looks.getMetaInfo('a')).toEqual(red);
+    backend.answers[`HEAD ${LOOKS}`] = { code: 404 };
+    await looks.synchronizeMetaInfoMap();
+    expect(looks.getMetaInfo('a')).toBeUndefined();
   });
 
   it('deletes an old picture only when the new one is in place', async () => {

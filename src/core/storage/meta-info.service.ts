@@ -77,7 +77,8 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
     return this.enqueue(async () => {
       const loading = this.remoteConfigurationService.getNamespace(this.namespace);
       const entries = await firstValueFrom(loading);
-      if (entries) this.publish(entries as MetaInfoMap<T>);
+      // Nothing is an answer, too: what is shown may be the former customer's.
+      if (entries !== null) this.publish((entries ?? {}) as MetaInfoMap<T>);
       await this.imageService.deleteDeprecatedImagesFromDirectory(
         this.namespace,
         valuesOf(this.entries()).flatMap(({ image }) => image?.id ?? []),
