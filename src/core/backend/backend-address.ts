@@ -7,10 +7,17 @@ export function toBackendAddress(path: string, backendUrl: string): string {
 
 /** Whether an address is the backend's own, so that it may see the login. */
 export function isBackendAddress(address: string, backendUrl: string): boolean {
-  // Anything else is relative to the page, or nothing at all.
-  if (!/^https?:\/\/./i.test(address)) return false;
-  const { origin, pathname } = new URL(address);
+  const url = parseAddress(address);
   const backend = new URL(backendUrl);
   const base = backend.pathname.replace(/\/$/, '');
-  return origin === backend.origin && `${pathname}/`.startsWith(`${base}/`);
+  return url?.origin === backend.origin && `${url.pathname}/`.startsWith(`${base}/`);
+}
+
+/** Addresses may come from outside. Null for a defective one, and for a path of the page. */
+function parseAddress(address: string): URL | null {
+  try {
+    return new URL(address);
+  } catch {
+    return null;
+  }
 }

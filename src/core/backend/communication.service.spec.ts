@@ -37,6 +37,7 @@ describe('CommunicationService', () => {
     ['https://backend.example.evil.net/api/v1', 'https://backend.example.evil.net/api/v1', false],
     ['https://backend.example@evil.net/api/v1', 'https://backend.example@evil.net/api/v1', false],
     ['./assets/i18n/de_DE.json', './assets/i18n/de_DE.json', false],
+    ['https://%', 'https://%', false],
     ['', '', false],
   ])('calls %j at %j, with the login: %s', (path, url, authorize) => {
     request.mockResolvedValue({ code: 200, content: null });
