@@ -1,7 +1,9 @@
+import { DestroyRef, inject } from '@angular/core';
 import { nativeLib } from '@hb/platform';
 import { globals } from '../storage/global-settings';
 
-/** For a screen that has just been drawn, and that the native login may still cover. */
+/** For a new screen that the native login may still cover. A login that follows the screen stays. */
 export function closeLoginView(): void {
-  setTimeout(() => nativeLib.closeLoginView(), globals.loginViewHideTimeMs);
+  const timer = setTimeout(() => nativeLib.closeLoginView(), globals.loginViewHideTimeMs);
+  inject(DestroyRef).onDestroy(() => clearTimeout(timer));
 }

@@ -1,10 +1,4 @@
-import {
-  afterNextRender,
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -74,7 +68,7 @@ export class ErrorPageComponent {
 
   constructor() {
     inject(IllustrationLoaderService).loadIllustrationPaths();
-    afterNextRender(closeLoginView);
+    closeLoginView();
   }
 
   protected exitApp(): void {

@@ -1,5 +1,4 @@
 import {
-  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -69,7 +68,7 @@ export class ForeignAccessLoginComponent extends BaseView {
   constructor() {
     super();
     inject(DestroyRef).onDestroy(() => clearTimeout(this.typingTimer));
-    afterNextRender(closeLoginView);
+    closeLoginView();
   }
 
   /** Whoever comes back from here is a customer, who logs in as usual. */
