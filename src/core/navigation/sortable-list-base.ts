@@ -1,4 +1,4 @@
-import { computed, Directive, inject, signal } from '@angular/core';
+import { Directive, inject, signal } from '@angular/core';
 import { OrientationService } from '@hb/base-ui/components';
 import { SubscriptionHolder } from '@hb/base-ui/navigation';
 import { Logger, LogLevel } from '@hb/base-ui/util';
@@ -14,7 +14,7 @@ interface Item {
 /**
  * The base of the dashboards' lists, whose cards the user can put into an order. A long press turns
  * the reordering on, a tap or the back action ends it and stores the order. The list shows
- * `inUserOrder(items)`, so that it follows each drop at once.
+ * `inUserOrder(items)`, so that it follows each drop at once, and `hbbSortable` lets the cards move.
  */
 @Directive()
 export abstract class SortableListBase extends SubscriptionHolder {
@@ -26,10 +26,6 @@ export abstract class SortableListBase extends SubscriptionHolder {
   readonly isTablet = inject(OrientationService).isTabletMode();
   /** Whether the user is reordering the cards. */
   readonly isDragNDropAllowed = signal(false);
-  readonly listTransition = computed(() => (this.isDragNDropAllowed() ? 'card-motion' : ''));
-  readonly easingAnimation = 'card-in-out';
-  /** Whether a still copy of the cards lies below those that move. */
-  readonly showCloneList = signal(false);
 
   private keyToStore = '';
   private isOrderRead = false;
@@ -72,10 +68,6 @@ export abstract class SortableListBase extends SubscriptionHolder {
     const uids = items.map(({ uid }) => uid);
     uids.splice(currentIndex, 0, ...uids.splice(previousIndex, 1));
     this.itemOrder.set(uids);
-  }
-
-  protected setCloneListVisibility(isVisible: boolean, delay = 0): void {
-    setTimeout(() => this.showCloneList.set(isVisible), delay);
   }
 
   private async loadItemOrder(): Promise<void> {

@@ -1,5 +1,5 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { SvgIconComponent } from '@hb/base-ui/components';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ClockService, SvgIconComponent } from '@hb/base-ui/components';
 import { DateUtils } from '@hb/base-ui/util';
 import { getItemLastUpdatedDate, type Item, ItemCategory } from '@hb/things/data';
 import { SensorControl } from './sensor-control';
@@ -13,6 +13,8 @@ import { SensorControl } from './sensor-control';
   styleUrl: './sensor-control.scss',
 })
 export class ThingItemControlMotionComponent extends SensorControl {
+  private readonly clock = inject(ClockService);
+
   protected readonly category = ItemCategory.MOTION;
   protected readonly icon = 'thing_motion-detector';
 
@@ -20,7 +22,7 @@ export class ThingItemControlMotionComponent extends SensorControl {
   protected describe(_isActive: boolean, item: Item): string {
     const date = getItemLastUpdatedDate(item);
     if (!date) return this.text('THING_ITEM_CONTROL.INACTIVE');
-    const time = DateUtils.convertToCalendarTime(date);
+    const time = DateUtils.convertToCalendarTime(date, this.clock.now());
     return `${this.text('THING_ITEM_CONTROL.LAST_ACTIVE_AT')}:\n${time}`;
   }
 }
