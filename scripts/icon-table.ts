@@ -67,7 +67,7 @@ const files: Record<string, string> = {
   'thing_light-bulb': 'lightbulb-outline',
   'thing_motion-detector': 'motion-sensor',
   'thing_motion-detector-active': 'motion-sensor',
-  'thing_motion-detector-inactive': 'motion-sensor-off',
+  'thing_motion-detector-inactive': 'human-male',
   'thing_power-outlet': 'power-socket-de',
   'thing_radiator-control': 'radiator',
   'thing_remote-switch': 'remote',
