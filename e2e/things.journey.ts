@@ -105,3 +105,22 @@ for (const [screen, viewport] of Object.entries(screens)) {
     });
   });
 }
+
+test('the next start shows the latest states before there is a connection', async ({
+  app,
+  home,
+  page,
+}) => {
+  await app.startFirst();
+  const washingMachine = new Things(page).switch('Waschmaschine');
+  await expect(washingMachine).toHaveAttribute('aria-pressed', 'true');
+  // The things are kept a second after they came. What happens later has to be kept as well.
+  await page.waitForTimeout(1500);
+  await home.report(WASHING_MACHINE, false);
+  await expect(washingMachine).toHaveAttribute('aria-pressed', 'false');
+
+  await home.disturb({ request: '/socket', swallow: true });
+  app.expectErrors(/Could not esatablish backend connection/);
+  await page.reload();
+  await expect(washingMachine).toHaveAttribute('aria-pressed', 'false');
+});

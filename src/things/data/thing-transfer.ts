@@ -69,7 +69,7 @@ interface Entry {
   readonly uid: string;
 }
 
-function byUid<T extends Entry>(records: readonly T[]): Record<string, T> {
+export function byUid<T extends Entry>(records: readonly T[]): Record<string, T> {
   return Object.fromEntries(records.map((record) => [record.uid, record]));
 }
 

@@ -12,6 +12,7 @@ import type { ItemValueDelegator } from './item-value-delegator';
 import type { Thing } from './thing';
 import * as actions from './thing-action-creators';
 import type { LabelChange } from './thing-action-creators';
+import { byUid } from './thing-transfer';
 import { transferToThingUid } from './thing-uids';
 
 export interface ThingsState extends LoadableState<Thing> {
@@ -165,10 +166,6 @@ export const thingsReducer = createReducer(initialState, (builder) =>
 );
 
 type ThingMap = Draft<Record<string, Thing>>;
-
-function byUid<T extends { uid: string }>(records: readonly T[]): Record<string, T> {
-  return Object.fromEntries(records.map((record) => [record.uid, record]));
-}
 
 function findItem(map: ThingMap, itemUID: string): Draft<Item> | undefined {
   return map[transferToThingUid(itemUID)]?.items[itemUID];
