@@ -135,6 +135,16 @@ describe('ItemStateChangeService', () => {
     expect(shown()).toBe(true);
   });
 
+  it('knows when several changes are reported together', () => {
+    change.changeItemState(lamp, true);
+    change.changeItemState(lamp, false);
+    const reports = [true, false].map((value) =>
+      actions.setItemStateValue({ itemUID: lamp.uid, value }),
+    );
+    store.dispatch(...reports);
+    expect(read()).toEqual([PENDING, null, null, null]);
+  });
+
   it('pushes a key and lets it go', () => {
     const push = { pushed: true, pushType: 'SHORT' };
     const release = { pushed: false, pushType: 'SHORT' };

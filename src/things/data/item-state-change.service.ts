@@ -127,7 +127,10 @@ export class ItemStateChangeService {
     }
     const isOnItsWay = Date.now() < latest.sentAt + this.timeToAnswer;
     const isReplaced = latest.replaced.some((value) => isEqual(value, payload.value));
-    return isOnItsWay && isReplaced ? latest.change : undefined;
+    // The latest may have been reported together with it.
+    const state = this.findThing(payload)?.items[payload.itemUID]?.state;
+    const isOnScreen = isEqual(state?.targetValue ?? state?.value, payload.value);
+    return isOnItsWay && isReplaced && isOnScreen ? latest.change : undefined;
   }
 
   private takeBack(change: ItemChange): Action[] {
