@@ -49,6 +49,14 @@ describe('RemoteConfigurationService', () => {
     expect(await read(PLACE_ORDER)).toEqual({});
   });
 
+  it('needs no storage while the backend answers', async () => {
+    const reading = vi.spyOn(TestBed.inject(LocalConfigurationService), 'readContent');
+    reading.mockRejectedValue(new Error('no storage'));
+    answer(`HEAD ${pathOf(PLACE_ORDER)}`, 'A');
+    answer(`GET ${pathOf(PLACE_ORDER)}`, 'A', [{ id: 'item-order', values: order }]);
+    expect(await read(PLACE_ORDER)).toEqual({ 'item-order': order });
+  });
+
   it('never shows the settings of another home', async () => {
     answer(`POST ${pathOf(PLACE_ORDER)}`, 'A');
     await configuration.updateNamespace(PLACE_ORDER, [order]);

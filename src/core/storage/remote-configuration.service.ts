@@ -13,6 +13,11 @@ const TAG = 'RemoteConfigurationService';
 /** A namespace on this phone: the values of each entry by its id. */
 export type NamespaceEntries = Record<string, unknown>;
 
+interface LocalCopy {
+  readonly entries?: NamespaceEntries;
+  readonly version?: string;
+}
+
 const orderNamespaces: readonly string[] = [
   RemoteNamespace.THING_COIN_ORDER,
   RemoteNamespace.SCENARIO_ORDER,
@@ -156,7 +161,10 @@ export class RemoteConfigurationService {
       return null;
     }
     const remoteVersion = await this.getRemoteVersion(namespace, gateway);
-    const local = await this.readCopy(namespace, gateway);
+    const local = await this.readCopy(namespace, gateway).catch((error: unknown): LocalCopy => {
+      if (remoteVersion == null) throw error;
+      return {}; // The backend has everything.
+    });
     if (!this.isNewerVersionAvailable(local.version, remoteVersion)) return local.entries;
     return firstValueFrom(this.fetchNamespace(namespace), { defaultValue: local.entries });
   }
@@ -212,10 +220,7 @@ export class RemoteConfigurationService {
   }
 
   /** Without what belongs to another home. */
-  private async readCopy(
-    namespace: string,
-    gateway: string,
-  ): Promise<{ entries?: NamespaceEntries; version?: string }> {
+  private async readCopy(namespace: string, gateway: string): Promise<LocalCopy> {
     const [entries, version, owner] = await Promise.all([
       this.localConfigurationService.readContent<NamespaceEntries>(namespace),
       this.localConfigurationService.readContent<string>(versionKey(namespace)),
