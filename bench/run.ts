@@ -8,6 +8,7 @@ import type { Measurement } from './figure';
 import { gatewayEvents } from './gateway-events';
 import { pushScreen } from './push-screen';
 import { thingList } from './thing-list';
+import { thingReports } from './thing-reports';
 import { warmStart } from './warm-start';
 
 /** What is measured, in this order. */
@@ -15,6 +16,7 @@ const measurements: readonly Measurement[] = [
   warmStart,
   gatewayEvents,
   thingList,
+  thingReports,
   pushScreen,
   dragControls,
 ];
