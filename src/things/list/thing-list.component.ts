@@ -8,6 +8,7 @@ import {
   OnInit,
   output,
   signal,
+  untracked,
 } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { NEVER, type Observable } from 'rxjs';
@@ -50,17 +51,18 @@ export class ThingListComponent extends SortableListBase implements OnInit {
   readonly onCoinRemoved = output<string | null>();
   readonly onFoundThings = output<boolean>();
 
-  private readonly visibleUids = computed(
-    () =>
-      this.thingService
-        .thingUIDs()
+  /** The newest first. What a thing is never changes, so the list does not follow each one. */
+  private readonly visibleUids = computed(() => {
+    const uids = this.thingService.thingUIDs();
+    return untracked(() =>
+      uids
         .filter((uid) => {
           const thing = this.thingService.thing(uid)();
           return thing && isVisibleThing(thing);
         })
         .reverse(),
-    { equal: (a, b) => a.length === b.length && a.every((uid, index) => uid === b[index]) },
-  );
+    );
+  });
   /** While the user sorts, no card comes or goes. */
   private readonly uids = linkedSignal<readonly string[] | null, readonly string[]>({
     source: () => (this.isDragNDropAllowed() ? null : this.visibleUids()),
