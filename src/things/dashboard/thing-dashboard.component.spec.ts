@@ -11,7 +11,7 @@ import { ThingDashboardComponent } from './thing-dashboard.component';
 describe('ThingDashboardComponent', () => {
   const pushMessages$ = new Subject<PushNavigationTarget>();
 
-  async function open(isTablet: boolean) {
+  async function open(isTablet: boolean, uids = ['a', 'b', 'c']) {
     TestBed.configureTestingModule({
       providers: [
         provideFakeHome(),
@@ -25,15 +25,18 @@ describe('ThingDashboardComponent', () => {
     const store = TestBed.inject(StoreService);
     const add = (uid: string) =>
       store.dispatch(addThing(createFakeThing([], { uid, label: `Lamp ${uid}` })));
-    ['a', 'b', 'c'].forEach(add);
+    uids.forEach(add);
 
     const fixture = TestBed.createComponent(NavigationComponent);
     const page: HTMLElement = fixture.nativeElement;
     page.style.height = '600px';
     await fixture.componentInstance.pushComponent(ThingDashboardComponent);
-    await vi.waitFor(() => expect(page.querySelectorAll('hb-thing-coin-card')).toHaveLength(3));
+    await vi.waitFor(() =>
+      expect(page.querySelectorAll('hb-thing-coin-card')).toHaveLength(uids.length),
+    );
     return {
       add,
+      page,
       select: (uid: string) =>
         [...page.querySelectorAll<HTMLElement>('.hb-thing-coin-card__label')]
           .find(({ textContent }) => textContent.trim() === `Lamp ${uid}`)!
@@ -61,6 +64,12 @@ describe('ThingDashboardComponent', () => {
     await vi.waitFor(() => expect(opened()).toEqual(['Lamp b']));
     await new Promise((resolve) => setTimeout(resolve, 1000));
     expect(opened()).toEqual(['Lamp b']);
+  });
+
+  it.each([true, false])('has in view why there are no things (tablet: %s)', async (isTablet) => {
+    const { page } = await open(isTablet, []);
+    const { top } = page.querySelector('hb-thing-dashboard-state')!.getBoundingClientRect();
+    expect(top - page.getBoundingClientRect().top).toBeLessThan(300);
   });
 
   it('follows each push message, also to a thing that is not there yet', async () => {

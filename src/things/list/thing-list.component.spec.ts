@@ -1,6 +1,7 @@
 import { ErrorHandler, outputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { OrientationService } from '@hb/base-ui/components';
+import { NavigationService } from '@hb/base-ui/navigation';
 import { StoreService } from '@hb/core/store';
 import { addThing, createFakeThing, type Thing, ThingViewConfigService } from '@hb/things/data';
 import { provideFakeHome } from '../provide-fake-home';
@@ -56,6 +57,25 @@ describe('ThingListComponent', () => {
     await fixture.whenStable();
     expect(removed.mock.calls).toEqual([['c'], [null]]);
     expect(selected).toHaveBeenCalledOnce();
+  });
+
+  it('ends the sorting with the back button, also beside a page', async () => {
+    const { fixture } = await open(true, 'a', 'b');
+    const { isDragNDropAllowed } = fixture.componentInstance;
+    isDragNDropAllowed.set(true);
+    TestBed.inject(NavigationService).goBack();
+    expect(isDragNDropAllowed()).toBe(false);
+  });
+
+  it.each([
+    [358, 2],
+    [98, 1],
+  ])('%i pixels wide, it has %i cards in a row', async (width, count) => {
+    const { fixture } = await open(true, 'a', 'b', 'c');
+    const list: HTMLElement = fixture.nativeElement;
+    list.style.width = `${width}px`;
+    const cards = [...list.querySelectorAll<HTMLElement>('.hb-thing-list__coin-card')];
+    expect(cards.filter(({ offsetTop }) => offsetTop === cards[0].offsetTop)).toHaveLength(count);
   });
 
   it('leaves out only the thing that cannot be drawn', async () => {

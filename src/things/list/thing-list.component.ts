@@ -11,13 +11,14 @@ import {
   untracked,
 } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
-import { NEVER, type Observable } from 'rxjs';
+import { merge, NEVER, type Observable } from 'rxjs';
 import {
   LazyContentDirective,
   LazyListDirective,
   LongpressDirective,
   SortableDirective,
 } from '@hb/base-ui/components';
+import { NavigationService } from '@hb/base-ui/navigation';
 import { SortableListBase } from '@hb/core/navigation';
 import { RemoteNamespace } from '@hb/core/store';
 import { isVisibleThing, ThingService } from '@hb/things/data';
@@ -38,6 +39,7 @@ import { ThingListCardComponent } from './thing-list-card.component';
   styleUrl: './thing-list.component.scss',
 })
 export class ThingListComponent extends SortableListBase implements OnInit {
+  private readonly navigationService = inject(NavigationService);
   private readonly thingService = inject(ThingService);
 
   /** The thing to begin with on a tablet, where the page of one always stands beside the list. */
@@ -81,10 +83,10 @@ export class ThingListComponent extends SortableListBase implements OnInit {
 
   ngOnInit(): void {
     this.initSortableList(RemoteNamespace.THING_COIN_ORDER);
+    // On a tablet, the back button of the device is for the page beside the list.
+    const back$ = merge(this.navigateBackSubscription(), this.navigationService.goBackStream);
     this.subscriptions.push(
-      this.navigateBackSubscription().subscribe(() =>
-        this.deactivateDragNDrop(undefined, this.things()),
-      ),
+      back$.subscribe(() => this.deactivateDragNDrop(undefined, this.things())),
     );
   }
 
