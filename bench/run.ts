@@ -9,6 +9,7 @@ import { gatewayEvents } from './gateway-events';
 import { pushScreen } from './push-screen';
 import { thingList } from './thing-list';
 import { thingReports } from './thing-reports';
+import { thingTaps } from './thing-taps';
 import { warmStart } from './warm-start';
 
 /** What is measured, in this order. */
@@ -16,6 +17,7 @@ const measurements: readonly Measurement[] = [
   warmStart,
   gatewayEvents,
   thingList,
+  thingTaps,
   thingReports,
   pushScreen,
   dragControls,
