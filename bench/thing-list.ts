@@ -1,6 +1,7 @@
 import type { Browser, Page } from 'playwright';
 import { withApp } from './app';
 import type { Figure } from './figure';
+import { scroll } from './scroll';
 import { traceTasks } from './trace';
 
 const THINGS = 500;
@@ -49,16 +50,4 @@ async function measure(page: Page, name: string, work: () => Promise<void>): Pro
   const start = await page.evaluate('performance.now()');
   await work();
   await page.evaluate(`performance.measure("${name}", { start: ${start} })`);
-}
-
-/** A long way in a steady move. */
-async function scroll(page: Page, distance: number): Promise<void> {
-  const finger = await page.context().newCDPSession(page);
-  await finger.send('Input.synthesizeScrollGesture', {
-    x: 195,
-    y: 500,
-    yDistance: -distance,
-    speed: 3000,
-    gestureSourceType: 'mouse',
-  });
 }

@@ -1,0 +1,13 @@
+import type { Page } from 'playwright';
+
+/** A long way in a steady move, in pixels; a negative one leads back. */
+export async function scroll(page: Page, distance: number): Promise<void> {
+  const finger = await page.context().newCDPSession(page);
+  await finger.send('Input.synthesizeScrollGesture', {
+    x: 195,
+    y: 500,
+    yDistance: -distance,
+    speed: 3000,
+    gestureSourceType: 'mouse',
+  });
+}
