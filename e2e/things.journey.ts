@@ -26,6 +26,34 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await expect(washingMachine).toHaveAttribute('aria-pressed', 'true');
     });
 
+    test('a report changes only the card of its device', async ({ home, page }) => {
+      const things = new Things(page);
+      let isOn = true;
+      // At the first try the list may still be loading.
+      await expect(async () => {
+        isOn = !isOn;
+        const changes = await things.card('Waschmaschine').evaluateHandle((card) => {
+          const others: Node[] = [];
+          new MutationObserver((records) =>
+            others.push(
+              ...records.map(({ target }) => target).filter((node) => !card.contains(node)),
+            ),
+          ).observe(document, {
+            attributes: true,
+            characterData: true,
+            childList: true,
+            subtree: true,
+          });
+          return others;
+        });
+        await home.report(WASHING_MACHINE, isOn);
+        await expect(things.switch('Waschmaschine')).toHaveAttribute('aria-pressed', `${isOn}`);
+        expect(
+          await changes.evaluate((nodes) => nodes.map(({ textContent }) => textContent)),
+        ).toEqual([]);
+      }).toPass({ timeout: 15_000 });
+    });
+
     test('a refused command is taken back with a message', async ({ app, home, page }) => {
       app.expectErrors(/failed: {status: 503/);
       const washingMachine = new Things(page).switch('Waschmaschine');
