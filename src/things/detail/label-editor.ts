@@ -1,5 +1,5 @@
 import { computed, DestroyRef, inject, linkedSignal, type Signal, signal } from '@angular/core';
-import { ThingActions, ThingService } from '@hb/things/data';
+import { type Thing, ThingActions, ThingService } from '@hb/things/data';
 
 /** Between the last key and the new name in the title. */
 const TITLE_DELAY = 800;
@@ -9,9 +9,7 @@ export class LabelEditor {
   private readonly thingActions = inject(ThingActions);
   private readonly thingService = inject(ThingService);
 
-  private readonly knownLabel = computed(
-    () => this.thingService.thing(this.thingUID())()?.label ?? '',
-  );
+  private readonly knownLabel = computed(() => this.thing()?.label ?? '');
   /** Counts until the gateway has taken or refused it. */
   private readonly newLabel = linkedSignal<unknown, string | null>({
     source: () => [this.knownLabel(), this.thingService.refusedLabel()],
@@ -25,7 +23,7 @@ export class LabelEditor {
   /** For the field. */
   readonly text = computed(() => this.typedText() ?? this.label());
 
-  constructor(private readonly thingUID: Signal<string>) {
+  constructor(private readonly thing: Signal<Thing | undefined>) {
     inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
   }
 
@@ -42,8 +40,9 @@ export class LabelEditor {
     clearTimeout(this.timer);
     this.typedText.set(null);
     this.takeOver(text);
+    const thing = this.thing();
     const label = this.newLabel();
-    if (label) this.thingActions.changeThingLabel(this.thingUID(), label);
+    if (thing && label) this.thingActions.changeThingLabel(thing.uid, label);
   }
 
   /** An empty field brings back the name that the thing has. */

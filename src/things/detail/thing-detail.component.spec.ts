@@ -3,10 +3,15 @@ import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { BaseView, NavigationComponent } from '@hb/base-ui/navigation';
 import { InputHarness } from '@hb/controls/testing';
 import { FakeCommunicationService } from '@hb/core/backend';
-import { provideComponents, SettingsRegistryService } from '@hb/core/registry';
-import { StoreService, StoreStarterService } from '@hb/core/store';
-import { addThing, createFakeThing } from '@hb/things/data';
+import {
+  provideComponents,
+  SettingsRegistryService,
+  ThingItemTileRegistryService,
+} from '@hb/core/registry';
+import { StoreService, StoreStarterService, WebsocketStatus } from '@hb/core/store';
+import { addThing, createFakeThing, ItemCategory } from '@hb/things/data';
 import { provideFakeHome } from '../provide-fake-home';
+import { itemTiles } from '../tiles/item-tiles';
 import { ThingDetailComponent } from './thing-detail.component';
 
 const RENAME = 'application/vnd.hearthbloom.thing.thing-label-change-request-v1+json';
@@ -30,7 +35,7 @@ class CommandComponent {
 }
 
 describe('ThingDetailComponent', () => {
-  const lamp = createFakeThing([], {
+  const lamp = createFakeThing([[ItemCategory.SWITCH, true]], {
     label: 'Lampe',
     thingDefinitionUID: 'lamp:1',
     configuration: { commands: [{ uid: 'blink', configurationCommandTypeUID: 'type:blink' }] },
@@ -44,6 +49,7 @@ describe('ThingDetailComponent', () => {
     TestBed.configureTestingModule({
       providers: [
         provideFakeHome(),
+        provideComponents(ThingItemTileRegistryService, itemTiles),
         provideComponents(SettingsRegistryService, {
           ThingConfigurationCommandComponent: CommandComponent,
         }),
@@ -90,6 +96,20 @@ describe('ThingDetailComponent', () => {
     new InputHarness(page.querySelector('hbc-input')!).enter('Leselampe');
     await stack.popComponent();
     expect(names()).toHaveLength(1);
+  });
+
+  it('offers nothing to switch once the thing is gone', async () => {
+    const isShown = () => page.querySelector('hb-thing-item-tile') !== null;
+    await vi.waitFor(() => expect(isShown()).toBe(true));
+    TestBed.inject(StoreService).dispatch(
+      { type: 'SET_SOCKET_CONNECTION_STATUS', payload: WebsocketStatus.CONNECTED },
+      { type: 'DELETE_THING', payload: lamp.uid },
+    );
+    await vi.waitFor(() => expect(isShown()).toBe(false));
+    expect(stack.currentNavigationItem()).toMatchObject({
+      title: 'Lampe',
+      subTitle: 'THING_UI_STATUS.NOT_AVAILABLE',
+    });
   });
 
   it('closes when new software is installed, and no other page in its place', async () => {

@@ -58,13 +58,14 @@ export class ThingDetailComponent extends StatusNavigationComponent implements O
   /** On a tablet, the stack of the whole tab, for pages that need its room. */
   readonly detailNavigation = input<NavigationComponent | null>(null);
 
-  /** One that is gone stays until its page closes. */
+  /** One that is gone keeps its name until its page closes, but has nothing left to switch. */
   protected readonly thing = linkedSignal<Thing | undefined, Thing | undefined>({
     source: () => this.thingService.thing(this.thingUID())(),
-    computation: (thing, previous) => thing ?? previous?.value,
+    computation: (thing, previous) =>
+      thing ?? (previous?.value && { ...previous.value, items: {}, status: undefined }),
   });
 
-  protected readonly labelEditor = new LabelEditor(this.thingUID);
+  protected readonly labelEditor = new LabelEditor(this.thing);
   override readonly title = this.labelEditor.label;
   override readonly defaultSubTitle = computed(() => {
     const thing = this.thing();
