@@ -18,7 +18,7 @@ import { SortableDirective } from './sortable.directive';
       >
         @for (name of names(); track name) {
           <div class="card">
-            <button *hbbLazyContent>{{ name }}</button>
+            <button *hbbLazyContent (click)="log('opened', name)">{{ name }}</button>
           </div>
         }
       </div>
@@ -86,5 +86,14 @@ describe('A long list', () => {
     await vi.waitFor(() => expect(list.calls).toEqual(['moved 0 3']));
     await userEvent.click(fourth);
     expect(list.calls).toEqual(['moved 0 3', 'tapped']);
+
+    // The second half of a double tap opens nothing.
+    list.isSorting.set(false);
+    await fixture.whenStable();
+    first.querySelector('button')!.click();
+    expect(list.calls).toHaveLength(2);
+    await new Promise((resolve) => setTimeout(resolve, 350));
+    first.querySelector('button')!.click();
+    expect(list.calls.at(-1)).toBe('opened Card 0');
   });
 });

@@ -10,6 +10,8 @@ export interface Move {
 
 /** A touch must rest for so long before it drags. Until then it scrolls. */
 const TOUCH_DELAY = 150;
+/** After the sorting, in which the second half of a double tap must not reach what it hits. */
+const REST_AFTER_SORTING = 300;
 /** In pixels a frame. */
 const SCROLL_SPEED = 10;
 
@@ -76,6 +78,9 @@ export class SortableDirective {
     return () => {
       document.removeEventListener('pointerdown', beginPress, true);
       document.removeEventListener('click', endPress, true);
+      const swallow = (event: Event) => event.stopPropagation();
+      this.host.addEventListener('click', swallow, true);
+      setTimeout(() => this.host.removeEventListener('click', swallow, true), REST_AFTER_SORTING);
       onceSettled(() => {
         for (const drag of drags.values()) drag.dispose();
         list.dispose();
