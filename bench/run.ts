@@ -8,6 +8,7 @@ import type { Measurement } from './figure';
 import { gatewayEvents } from './gateway-events';
 import { pushScreen } from './push-screen';
 import { thingList } from './thing-list';
+import { thingPages } from './thing-pages';
 import { thingReports } from './thing-reports';
 import { thingTaps } from './thing-taps';
 import { warmStart } from './warm-start';
@@ -19,6 +20,7 @@ const measurements: readonly Measurement[] = [
   thingList,
   thingTaps,
   thingReports,
+  thingPages,
   pushScreen,
   dragControls,
 ];
