@@ -27,11 +27,11 @@ const zones = [
   ...domains.flatMap((domain, position) => [
     mayImport(
       `./src/${domain}/data`,
-      ['platform', 'base-ui', 'core', ...allData],
+      ['platform', 'base-ui', 'core', ...allData.slice(0, position + 1)],
       'Data knows no controls and no screens.',
     ),
     mayImport(
-      `./src/${domain}/!(data)/**/*`,
+      `./src/${domain}/!(data){,/**/*}`,
       ['platform', 'base-ui', 'controls', 'core', ...allData, ...domains.slice(0, position + 1)],
       'Open screens of later domains by their registered name.',
     ),

@@ -1,4 +1,5 @@
 export { backItem } from './back-item';
+export { CardListComponent } from './card-list/card-list.component';
 export { DashboardBaseComponent } from './dashboard-base.component';
 export { DashboardService } from './dashboard.service';
 export { ErrorToastService } from './error-toast.service';

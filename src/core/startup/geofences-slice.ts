@@ -4,7 +4,7 @@ import type { LoadStatus } from '../store/statuses';
 /** What the start reads of the geofences. They are absent until their domain brings them. */
 interface Geofences {
   readonly status: LoadStatus;
-  readonly map: Readonly<Record<string, object>>;
+  readonly map: ReadonlyMap<string, object>;
   readonly locationPermissionGiven: boolean;
 }
 

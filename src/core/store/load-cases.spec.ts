@@ -10,7 +10,11 @@ const failed = createAction<string>('FAILED');
 const interrupted = createAction('INTERRUPTED');
 const readCache = createAction('READ_CACHE');
 const cacheRead = createAction<Record<string, string>>('CACHE_READ');
-const initialState: State = { status: LoadStatus.Uninitialized, map: {}, requestError: null };
+const initialState: State = {
+  status: LoadStatus.Uninitialized,
+  map: new Map(),
+  requestError: null,
+};
 const reducer = createReducer(initialState, (builder) =>
   addLoadCases<string, State>(builder, { load, loaded, failed, interrupted, readCache, cacheRead }),
 );
@@ -26,7 +30,11 @@ it.each([
   [[cacheRead(cached)], LoadStatus.Uninitialized, {}],
   [[loaded(fresh), load({}), interrupted()], LoadStatus.FromCache, fresh],
 ])('%o ends as %s', (actions, status, map) => {
-  expect(actions.reduce(reducer, initialState)).toEqual({ status, map, requestError: null });
+  expect(actions.reduce(reducer, initialState)).toEqual({
+    status,
+    map: new Map(Object.entries(map)),
+    requestError: null,
+  });
 });
 
 it('shows the key of a failure until the next success', () => {

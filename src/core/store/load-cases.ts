@@ -7,7 +7,7 @@ import { LoadStatus } from './statuses';
 export interface LoadableState<T> {
   status: LoadStatus;
   /** The entries by their uids. */
-  map: Record<string, T>;
+  map: Map<string, T>;
   /** A translation key while the last load from the gateway has failed. */
   requestError?: string | null;
 }
@@ -45,7 +45,7 @@ export function addLoadCases<T, S extends LoadableState<T>>(
   });
   addCase(actions.loaded, (state, map) => {
     state.status = LoadStatus.FromGateway;
-    state.map = map;
+    state.map = new Map(Object.entries(map));
     if (state.requestError) state.requestError = null;
   });
   addCase(actions.failed, (state, error) => {
@@ -61,7 +61,7 @@ export function addLoadCases<T, S extends LoadableState<T>>(
   addCase(actions.cacheRead, (state, map) => {
     // Too late when the gateway has answered, or when the home was forgotten meanwhile.
     if ([LoadStatus.FromGateway, LoadStatus.Uninitialized].includes(state.status)) return;
-    state.map = map;
+    state.map = new Map(Object.entries(map));
     if (state.status !== LoadStatus.Loading) state.status = LoadStatus.FromCache;
   });
   return builder;

@@ -1,11 +1,15 @@
 import { InjectionToken, type Provider } from '@angular/core';
 import { combineReducers, createNextState, type Reducer } from '@reduxjs/toolkit';
+import { enableMapSet } from 'immer';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import type { Action } from './action';
 import { appReducer } from './app.reducer';
 import type { AppState } from './app-state';
 import { changeAtOnce, resetHome, resetState } from './root-action-creators';
 import { tabbarReducer, type TabbarState } from './tabbar.reducer';
+
+// Copying a map takes a tenth of the time that a record of thousands of entries takes.
+enableMapSet();
 
 /** Core's own slices, and those that the domains add. */
 export interface RootState {

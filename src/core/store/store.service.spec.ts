@@ -9,17 +9,17 @@ import { provideDomainSlice, sliceSelector } from './slices';
 import { StoreService } from './store.service';
 
 interface LampsState {
-  readonly map: Readonly<Record<string, { readonly on: boolean }>>;
+  readonly map: ReadonlyMap<string, { readonly on: boolean }>;
   readonly last: number;
 }
 
 const setLamp = createAction<{ uid: string; on: boolean }>('SET_LAMP');
 const setLast = createAction<number>('SET_LAST');
-const initialState: LampsState = { map: {}, last: 0 };
+const initialState: LampsState = { map: new Map(), last: 0 };
 const lampsReducer = createReducer(initialState, (builder) =>
   builder
     .addCase(setLamp, (state, { payload: { uid, on } }) => {
-      state.map[uid] = { on };
+      state.map.set(uid, { on });
     })
     .addCase(setLast, (state, { payload }) => {
       state.last = payload;

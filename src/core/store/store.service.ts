@@ -11,7 +11,7 @@ import { configureStore, type Middleware, Tuple } from '@reduxjs/toolkit';
 import { distinctUntilChanged, map, merge, type Observable, of, Subject } from 'rxjs';
 import { ENVIRONMENT } from '../storage/environment';
 import type { Action } from './action';
-import { type EntryMap, EntryReader } from './entry-reader';
+import { EntryReader } from './entry-reader';
 import { type Epic, EpicRunner } from './epics';
 import { changeAtOnce } from './root-action-creators';
 import { createRootReducer, DOMAIN_SLICES, type RootState, type Selector } from './slices';
@@ -75,7 +75,7 @@ export class StoreService {
   }
 
   /** For maps whose entries have a card each. Called once for a map, by the service that owns it. */
-  entries<T>(selector: Selector<EntryMap<T>>): EntryReader<T> {
+  entries<T>(selector: Selector<ReadonlyMap<string, T>>): EntryReader<T> {
     const reader = new EntryReader(selector, this.getState());
     this.readers.push(reader as EntryReader<unknown>);
     return reader;

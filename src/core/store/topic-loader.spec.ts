@@ -26,7 +26,7 @@ const actions: LoadActions<Lamp> = {
   readCache: createAction('READ_CACHE'),
   cacheRead: createAction<Record<string, Lamp>>('CACHE_READ'),
 };
-const initialState: LoadableState<Lamp> = { status: LoadStatus.Uninitialized, map: {} };
+const initialState: LoadableState<Lamp> = { status: LoadStatus.Uninitialized, map: new Map() };
 const reducer = createReducer(initialState, (builder) => addLoadCases(builder, actions));
 const select = sliceSelector<LoadableState<Lamp>>('lamps');
 const byUid = (lamps: readonly Lamp[]) => Object.fromEntries(lamps.map((lamp) => [lamp.uid, lamp]));
@@ -104,20 +104,23 @@ describe('createTopicLoader', () => {
   it('shows the copy at the next start and asks only for what is new', async () => {
     await load(complete({ uid: 'a' }, { uid: 'b', on: true }));
     expect(lamps().status).toBe(LoadStatus.FromGateway);
-    const { b } = lamps().map;
+    const b = lamps().map.get('b');
 
     reconnect();
     await load(update({ uid: 'a', on: true }, { uid: 'b', on: true }));
     expect(modelDates).toEqual([null, 'today']);
-    expect(lamps().map).toEqual({ a: { uid: 'a', on: true }, b: { uid: 'b', on: true } });
-    expect(lamps().map['b']).toBe(b);
+    expect(Object.fromEntries(lamps().map)).toEqual({
+      a: { uid: 'a', on: true },
+      b: { uid: 'b', on: true },
+    });
+    expect(lamps().map.get('b')).toBe(b);
 
     const copied = () => storage.readContent('lamps-model-date');
     await vi.waitFor(async () => expect(await copied()).toBe('today'), { timeout: 3000 });
     store.dispatch(resetHome());
     loader.loadCached();
     await vi.waitFor(() => expect(lamps().status).toBe(LoadStatus.FromCache));
-    expect(lamps().map['a']).toEqual({ uid: 'a', on: true });
+    expect(lamps().map.get('a')).toEqual({ uid: 'a', on: true });
   });
 
   it('asks for everything after an update that it cannot merge', async () => {
@@ -125,7 +128,7 @@ describe('createTopicLoader', () => {
     reconnect();
     await load(update({ uid: 'x' }));
     expect(lamps()).toMatchObject({ status: LoadStatus.Error, requestError: 'LAMP_ERROR' });
-    expect(lamps().map).toEqual({ a: { uid: 'a' } });
+    expect(Object.fromEntries(lamps().map)).toEqual({ a: { uid: 'a' } });
     reconnect();
     await load(complete({ uid: 'x' }));
     expect(modelDates).toEqual([null, 'today', null]);

@@ -82,7 +82,7 @@ export function createTopicLoader<T>(topic: Topic<T>): TopicLoader {
   /** Emits at once when there is no connection. */
   const connectionLost$ = store.select(isConnected).pipe(filter((connected) => !connected));
   /** What this phone keeps. Unknown until the first load of this run. */
-  let copy: EntryMap<T> | undefined;
+  let copy: ReadonlyMap<string, T> | undefined;
   /** Of what the slice holds. Null asks for everything, and until the first load the copy's counts. */
   let modelDate: string | null | undefined;
 
@@ -96,7 +96,7 @@ export function createTopicLoader<T>(topic: Topic<T>): TopicLoader {
       modelDate = (await reading.catch(log(`Could not read ${dateKey}:`))) ?? null;
     }
     // The date is worth nothing without the entries that belong to it.
-    const isEmpty = Object.keys(state().map).length === 0;
+    const isEmpty = state().map.size === 0;
     return { topic: topic.name, modelDate: isEmpty ? null : modelDate };
   }
 
@@ -110,7 +110,7 @@ export function createTopicLoader<T>(topic: Topic<T>): TopicLoader {
       throw new Error('The answer lacks its content or its model date');
     }
 
-    const known = state().map;
+    const known = Object.fromEntries(state().map);
     const loaded = isComplete ? topic.read(content as never) : update(known, content);
     if (isComplete) modelDate = date;
     setTimeout(keep, COPY_DELAY);
@@ -133,7 +133,7 @@ export function createTopicLoader<T>(topic: Topic<T>): TopicLoader {
     if (entries === copy) return;
     copy = entries;
     try {
-      await localConfigurationService.writeAndWait(storageKey, entries);
+      await localConfigurationService.writeAndWait(storageKey, Object.fromEntries(entries));
       // Last, for it would pass off older entries as current.
       if (modelDate) localConfigurationService.writeContent(dateKey, modelDate);
     } catch (error) {

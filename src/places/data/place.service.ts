@@ -1,7 +1,6 @@
 import { computed, inject, Injectable, type Signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
-import { valuesOf } from '@hb/base-ui/util';
 import { IllustrationLoaderService, ImageService } from '@hb/core/storage';
 import {
   DEFAULT_PLACE,
@@ -36,7 +35,7 @@ export class PlaceService {
   private readonly map = this.store.signal((state) => selectPlaces(state).map);
   /** By the uids of the things. Of several rooms with the same thing the first one counts. */
   private readonly placesByThing = computed(() => {
-    const places = valuesOf(this.map()).reverse();
+    const places = [...this.map().values()].reverse();
     return new Map(places.flatMap((place) => (place.things ?? []).map((thing) => [thing, place])));
   });
 

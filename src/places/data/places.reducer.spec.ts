@@ -20,7 +20,7 @@ it.each<[string, Action[], object]>([
   ],
 ])('%s', (_name, steps, place) => {
   const { map } = steps.reduce(placesReducer, placesReducer(undefined, { type: '' }));
-  expect(Object.values(map)).toEqual([expect.objectContaining(place)]);
+  expect([...map.values()]).toEqual([expect.objectContaining(place)]);
 });
 
 it.each<[string, Action[]]>([
@@ -29,5 +29,5 @@ it.each<[string, Action[]]>([
   ['changes of a room that is gone', [actions.updateLabel({ uid: 'p1', label: 'Flur' })]],
 ])('keeps nothing of %s', (_name, steps) => {
   const { map } = steps.reduce(placesReducer, placesReducer(undefined, { type: '' }));
-  expect(map).toEqual({});
+  expect(map.size).toBe(0);
 });

@@ -15,7 +15,11 @@ export type PlacesState = LoadableState<Place>;
 
 export const selectPlaces = sliceSelector<PlacesState>('places');
 
-const initialState: PlacesState = { status: LoadStatus.Uninitialized, map: {}, requestError: null };
+const initialState: PlacesState = {
+  status: LoadStatus.Uninitialized,
+  map: new Map(),
+  requestError: null,
+};
 
 export const placeLoadActions: LoadActions<Place> = {
   load: actions.getPlacesInit,
@@ -30,24 +34,24 @@ export const placesReducer = createReducer(initialState, (builder) =>
   addLoadCases<Place, PlacesState>(builder, placeLoadActions)
     .addCase(actions.createPlace, ({ map }, { payload: { place } }) => {
       const uid = temporaryUid(place);
-      map[uid] = { uid, label: place.label, things: [], pending: true };
+      map.set(uid, { uid, label: place.label, things: [], pending: true });
     })
     .addCase(actions.createPlaceError, ({ map }, { payload }) => {
-      delete map[temporaryUid(payload)];
+      map.delete(temporaryUid(payload));
     })
     .addCase(actions.addPlace, ({ map }, { payload: place }) => {
       if (!isPlaceUid(place.uid)) return;
-      delete map[temporaryUid(place)];
-      map[place.uid] = place;
+      map.delete(temporaryUid(place));
+      map.set(place.uid, place);
     })
     .addCase(actions.deletePlace, ({ map }, { payload: uid }) => {
-      delete map[uid];
+      map.delete(uid);
     })
     .addCase(actions.updateLabel, ({ map }, { payload: { uid, label } }) => {
-      if (map[uid] && label) map[uid].label = label;
+      if (map.get(uid) && label) map.get(uid)!.label = label;
     })
     .addCase(actions.updateThings, ({ map }, { payload: { uid, things } }) => {
-      if (map[uid] && things) map[uid].things = things;
+      if (map.get(uid) && things) map.get(uid)!.things = things;
     }),
 );
 

@@ -7,7 +7,7 @@ const state = scenariosReducer(undefined, actions.addScenario(evening));
 it('takes only the status from a report of the status', () => {
   const report = { uid: 's1', label: 'other', status: 'INVALID' };
   const { map } = scenariosReducer(state, actions.scenarioStatusChangeFinished(report));
-  expect(map).toEqual({ s1: { ...evening, status: 'INVALID' } });
+  expect(Object.fromEntries(map)).toEqual({ s1: { ...evening, status: 'INVALID' } });
 });
 
 it.each([

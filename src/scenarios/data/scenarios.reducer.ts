@@ -23,7 +23,7 @@ export const selectScenarios = sliceSelector<ScenariosState>('scenarios');
 const initialState: ScenariosState = {
   status: LoadStatus.Uninitialized,
   requestError: null,
-  map: {},
+  map: new Map(),
   currentScenario: null,
   taskDependencies: {},
   stepId: 0,
@@ -41,19 +41,19 @@ export const scenariosReducer = createReducer(initialState, (builder) =>
     cacheRead: actions.getCachedScenariosFinished,
   })
     .addCase(actions.addScenario, ({ map }, { payload: scenario }) => {
-      if (scenario.uid) map[scenario.uid] = scenario;
+      if (scenario.uid) map.set(scenario.uid, scenario);
     })
     .addCase(actions.deleteScenario, ({ map }, { payload: uid }) => {
-      delete map[uid];
+      map.delete(uid);
     })
     .addCase(actions.scenarioStatusChangeFinished, ({ map }, { payload: { uid, status } }) => {
-      if (uid && map[uid] && status != null) map[uid].status = status;
+      if (uid && map.get(uid) && status != null) map.get(uid)!.status = status;
     })
     .addCase(actions.changeScenarioLabel, ({ map }, { payload: { uid, label } }) => {
-      if (map[uid] && label != null) map[uid].label = label;
+      if (map.get(uid) && label != null) map.get(uid)!.label = label;
     })
     .addCase(actions.changeScenarioActiveState, ({ map }, { payload: { uid, active } }) => {
-      if (map[uid] && active != null) map[uid].active = active;
+      if (map.get(uid) && active != null) map.get(uid)!.active = active;
     })
     .addCase(actions.createScenarioFromTemplateFinished, (state, { payload }) => {
       state.stepId = 0;

@@ -5,7 +5,7 @@ import {
   inject,
   input,
   OnInit,
-  signal,
+  viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -66,7 +66,8 @@ export class ThingDashboardComponent extends DashboardBaseComponent implements O
   readonly selectedThingUid = input('');
 
   override readonly title = computed(() => this.text('TABBAR_ITEMS.THINGS'));
-  protected readonly thingsAvailable = signal(false);
+  private readonly list = viewChild(ThingListComponent);
+  protected readonly thingsAvailable = computed(() => (this.list()?.uids().length ?? 0) > 0);
   /** Draws the eye to the button that adds the first thing. */
   protected readonly isButtonPulsing = computed(() => !this.thingsAvailable() && this.isLoaded());
   private readonly isLoaded = this.store.signal(
@@ -151,7 +152,7 @@ export class ThingDashboardComponent extends DashboardBaseComponent implements O
 
   private whenThingExists(target: PushNavigationTarget): Observable<PushNavigationTarget> {
     return this.store
-      .select((state) => selectThings(state).map[target.subPage ?? ''])
+      .select((state) => selectThings(state).map.get(target.subPage ?? ''))
       .pipe(
         filterDefined(),
         take(1),

@@ -158,7 +158,7 @@ export class ItemStateChangeService {
   }
 
   private findThing({ itemUID }: ItemChange): Thing | undefined {
-    return selectThings(this.store.getState()).map[transferToThingUid(itemUID)];
+    return selectThings(this.store.getState()).map.get(transferToThingUid(itemUID));
   }
 }
 

@@ -39,6 +39,11 @@ export class ThingService {
     return this.things.entry(uid);
   }
 
+  /** As of now, for those who do not follow it. */
+  getThing(uid: string): Thing | undefined {
+    return this.things.get(uid);
+  }
+
   /** For a change under way it is the value to come. */
   getItemValue(item: Item): unknown {
     return this.getAdapter(item)?.getValue(item.state) ?? null;

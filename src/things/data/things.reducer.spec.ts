@@ -37,14 +37,17 @@ it.each([
     { value: 10, targetValue: 50, lastUpdatedValueDate: 'now' },
   ],
 ])('stores %s', (_name, action, expected) => {
-  const { state: stored } = thingsReducer(state, action).map['a:b'].items['a:b:0'];
+  const { state: stored } = thingsReducer(state, action).map.get('a:b')!.items['a:b:0'];
   expect(stored).toMatchObject(expected);
 });
 
 it.each(['thing-config:k:a:b:p', 'item-config:k:a:b:0:p'])('finds the parameter %s', (uid) => {
   const change = { configurationParameterUID: uid, value: 2, targetValue: 3 };
   const { map } = thingsReducer(state, actions.setConfigurationParameter(change));
-  const configurations = [map['a:b'].configuration, map['a:b'].items['a:b:0'].configuration];
+  const configurations = [
+    map.get('a:b')!.configuration,
+    map.get('a:b')!.items['a:b:0'].configuration,
+  ];
   expect(configurations.flatMap((configuration) => configuration?.parameters)).toContainEqual({
     uid,
     value: 2,
@@ -66,6 +69,6 @@ it.each([
 
 it('keeps a deleted thing for the wizard until it starts afresh', () => {
   const deleted = thingsReducer(state, actions.deleteThing('a:b'));
-  expect(deleted).toMatchObject({ map: {}, bindingState: { removedThing: lamp } });
+  expect(deleted).toMatchObject({ map: new Map(), bindingState: { removedThing: lamp } });
   expect(thingsReducer(deleted, actions.resetBindingData()).bindingState.removedThing).toBeNull();
 });

@@ -53,7 +53,7 @@ const initialBindingState: BindingState = {
 
 const initialState: ThingsState = {
   status: LoadStatus.Uninitialized,
-  map: {},
+  map: new Map(),
   bindingState: initialBindingState,
   thingRepository: null,
   thingTypeInfos: {},
@@ -74,18 +74,18 @@ export const thingLoadActions: LoadActions<Thing> = {
 export const thingsReducer = createReducer(initialState, (builder) =>
   addLoadCases<Thing, ThingsState>(builder, thingLoadActions)
     .addCase(actions.addThing, ({ map }, { payload: thing }) => {
-      map[thing.uid] = thing;
+      map.set(thing.uid, thing);
     })
     .addCase(actions.deleteThing, ({ map, bindingState }, { payload: uid }) => {
-      bindingState.removedThing = map[uid] ?? null;
-      delete map[uid];
+      bindingState.removedThing = map.get(uid) ?? null;
+      map.delete(uid);
     })
     .addCase(actions.clearRemovedThing, ({ bindingState }) => {
       bindingState.removedThing = null;
     })
     .addCase(actions.setThingAttribute, ({ map }, { payload: { thingUID, attribute, value } }) => {
-      if (map[thingUID] && attribute && value != null) {
-        Object.assign(map[thingUID], { [attribute]: value });
+      if (map.get(thingUID) && attribute && value != null) {
+        Object.assign(map.get(thingUID)!, { [attribute]: value });
       }
     })
     .addCase(actions.updateThingLabelError, (state, { payload }) => {
@@ -165,10 +165,10 @@ export const thingsReducer = createReducer(initialState, (builder) =>
     ),
 );
 
-type ThingMap = Draft<Record<string, Thing>>;
+type ThingMap = Draft<Map<string, Thing>>;
 
 function findItem(map: ThingMap, itemUID: string): Draft<Item> | undefined {
-  return map[transferToThingUid(itemUID)]?.items[itemUID];
+  return map.get(transferToThingUid(itemUID))?.items[itemUID];
 }
 
 /**
@@ -180,7 +180,7 @@ function findConfiguration(map: ThingMap, parameterUID: string): Draft<Configura
   const owner = (length: number) => segments.slice(2, 2 + length).join(':');
   if (segments.length < 5) return undefined;
   if (segments[0] === 'thing-config') {
-    return map[owner(segments.length === 5 ? 2 : 3)]?.configuration;
+    return map.get(owner(segments.length === 5 ? 2 : 3))?.configuration;
   }
   if (segments[0] === 'item-config') {
     return findItem(map, owner(segments.length === 6 ? 3 : 4))?.configuration;

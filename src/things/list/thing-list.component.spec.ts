@@ -1,6 +1,8 @@
 import { ErrorHandler, outputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { OrientationService } from '@hb/base-ui/components';
+import { By } from '@angular/platform-browser';
+import { CardListComponent } from '@hb/core/navigation';
 import { NavigationService } from '@hb/base-ui/navigation';
 import { StoreService } from '@hb/core/store';
 import { addThing, createFakeThing, type Thing, ThingViewConfigService } from '@hb/things/data';
@@ -61,7 +63,8 @@ describe('ThingListComponent', () => {
 
   it('ends the sorting with the back button, also beside a page', async () => {
     const { fixture } = await open(true, 'a', 'b');
-    const { isDragNDropAllowed } = fixture.componentInstance;
+    const list = fixture.debugElement.query(By.directive(CardListComponent));
+    const { isDragNDropAllowed } = list.componentInstance as CardListComponent;
     isDragNDropAllowed.set(true);
     TestBed.inject(NavigationService).goBack();
     expect(isDragNDropAllowed()).toBe(false);
@@ -74,7 +77,7 @@ describe('ThingListComponent', () => {
     const { fixture } = await open(true, 'a', 'b', 'c');
     const list: HTMLElement = fixture.nativeElement;
     list.style.width = `${width}px`;
-    const cards = [...list.querySelectorAll<HTMLElement>('.hb-thing-list__coin-card')];
+    const cards = [...list.querySelectorAll<HTMLElement>('.hb-card-list__card')];
     expect(cards.filter(({ offsetTop }) => offsetTop === cards[0].offsetTop)).toHaveLength(count);
   });
 

@@ -10,5 +10,5 @@ it('follows a geofence, and makes no partial one', () => {
     actions.changeGeofenceLabelFinished({ uid: 'g2', label: 'Büro' }),
     actions.getGeofencesError(''),
   ].reduce(geofencesReducer, undefined!);
-  expect(map).toEqual({ g1: { ...home, lat: 0, lng: 3, radius: 200 } });
+  expect(Object.fromEntries(map)).toEqual({ g1: { ...home, lat: 0, lng: 3, radius: 200 } });
 });

@@ -11,7 +11,7 @@ export const selectGeofences = sliceSelector<GeofencesState>('geofences');
 
 const initialState: GeofencesState = {
   status: LoadStatus.Uninitialized,
-  map: {},
+  map: new Map(),
   locationPermissionGiven: false,
 };
 
@@ -25,16 +25,16 @@ export const geofencesReducer = createReducer(initialState, (builder) =>
     cacheRead: actions.getCachedGeofencesFinished,
   })
     .addCase(actions.removeGeofenceFinished, ({ map }, { payload: uid }) => {
-      delete map[uid];
+      map.delete(uid);
     })
     .addCase(actions.changeGeofencePositionFinished, ({ map }, { payload: { uid, lat, lng } }) => {
-      if (map[uid]) Object.assign(map[uid], { lat, lng });
+      if (map.get(uid)) Object.assign(map.get(uid)!, { lat, lng });
     })
     .addCase(actions.changeGeofenceLabelFinished, ({ map }, { payload: { uid, label } }) => {
-      if (map[uid]) map[uid].label = label;
+      if (map.get(uid)) map.get(uid)!.label = label;
     })
     .addCase(actions.changeGeofenceRadiusFinished, ({ map }, { payload: { uid, radius } }) => {
-      if (map[uid]) map[uid].radius = radius;
+      if (map.get(uid)) map.get(uid)!.radius = radius;
     })
     .addCase(actions.locationPermissionGiven, (state, { payload }) => {
       state.locationPermissionGiven = payload;
@@ -42,7 +42,7 @@ export const geofencesReducer = createReducer(initialState, (builder) =>
     .addMatcher(
       isAnyOf(actions.createGeofenceFinished, actions.updateGeofence),
       ({ map }, { payload: geofence }) => {
-        if (geofence.uid) map[geofence.uid] = geofence;
+        if (geofence.uid) map.set(geofence.uid, geofence);
       },
     ),
 );

@@ -26,7 +26,7 @@ it('gives the phone the geofences of the home, and takes the last one away', asy
       provideTranslateService(),
       provideDomainSlice(
         'geofences',
-        createReducer<object>({ status: LoadStatus.Uninitialized, map: {} }, (builder) =>
+        createReducer<object>({ status: LoadStatus.Uninitialized, map: new Map() }, (builder) =>
           builder.addCase(setGeofences, (_state, { payload }) => payload),
         ),
       ),
@@ -37,7 +37,7 @@ it('gives the phone the geofences of the home, and takes the last one away', asy
   const store = TestBed.inject(StoreService);
   const home = { uid: 'home' };
   const setMap = (map: object, status = LoadStatus.FromGateway) =>
-    store.dispatch(setGeofences({ status, map }));
+    store.dispatch(setGeofences({ status, map: new Map(Object.entries(map)) }));
   TestBed.runInInjectionContext(uploadGeofences);
 
   store.dispatch(actions.updateUserDevice({ userDevice: { uuid: 'phone' } }));

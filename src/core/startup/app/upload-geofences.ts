@@ -44,7 +44,7 @@ export function uploadGeofences(): void {
           geofencing.setupGeofencing(
             endpoint.replace('{{GATEWAY_UUID}}', () => encodeURIComponent(gateway)),
             device,
-            Object.values(geofences),
+            [...geofences.values()],
           ),
         ).pipe(
           catchError((error: unknown) => {
@@ -60,12 +60,12 @@ export function uploadGeofences(): void {
 }
 
 /** An empty map counts only after one that was not: then the phone has something to forget. */
-function selectUploadedMap(store: StoreService): Observable<Readonly<Record<string, object>>> {
+function selectUploadedMap(store: StoreService): Observable<ReadonlyMap<string, object>> {
   let hadGeofences = false;
   return store.select(selectGeofences).pipe(
     filterDefined(),
     filter((geofences) => {
-      hadGeofences ||= Object.keys(geofences.map).length > 0;
+      hadGeofences ||= geofences.map.size > 0;
       return hadGeofences && geofences.status === LoadStatus.FromGateway;
     }),
     map((geofences) => geofences.map),

@@ -50,7 +50,7 @@ export abstract class ThingItemControlBaseComponent extends SubscriptionHolder i
   ngOnInit(): void {
     this.subscriptions.push(
       this.store
-        .select((state) => selectThings(state).map[this.thingUID()])
+        .select((state) => selectThings(state).map.get(this.thingUID()))
         .pipe(filterDefined())
         .subscribe((thing) => {
           this.thing$.next(thing);
