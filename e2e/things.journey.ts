@@ -4,7 +4,7 @@ import { Things } from './support/things';
 
 const COMMAND = 'itemstate-value-change-request';
 const RENAME = 'thing-label-change-request';
-const WASHING_MACHINE = 'thing:washing-machine:switch';
+const WASHING_MACHINE = 'qzm:washing-machine:switch';
 
 const screens = { phone: { width: 390, height: 844 }, desktop: { width: 1280, height: 800 } };
 
@@ -88,7 +88,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await things.nameField.blur();
       await expect
         .poll(() => home.findRequests(RENAME))
-        .toEqual([{ thingUID: 'thing:washing-machine', label: 'Waschautomat' }]);
+        .toEqual([{ thingUID: 'qzm:washing-machine', label: 'Waschautomat' }]);
       if (screen === 'phone') await page.getByRole('button', { name: 'Zurück' }).click();
       await expect(things.card('Waschautomat')).toBeVisible();
     });
@@ -125,7 +125,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await home.disturb({ request: '/socket', status: 503, times: 1 });
       await home.disconnect();
       await expect(app.subtitle).toHaveText('Nicht verbunden');
-      await home.report('thing:floor-lamp:switch', false);
+      await home.report('qzm:floor-lamp:switch', false);
       await expect(app.subtitle).toHaveText('');
       await expect(lamp).toHaveAttribute('aria-pressed', 'false');
       expect(await states.jsonValue()).toEqual(['false']);

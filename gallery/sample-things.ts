@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { StoreService } from '@hb/core/store';
 import { addThing, type Item, type Thing } from '@hb/things/data';
-import { furnish } from '../simulator/home/furnish';
+import { furnish } from '../simulator/things/furnish';
 
 const devices = furnish('gallery').things;
 
@@ -14,8 +14,8 @@ export function addSampleThing(
   changes: Partial<Thing> = {},
   values: readonly unknown[] = [],
 ): Thing {
-  const template = devices.find(({ uid }) => uid === `thing:${device}`)!;
-  const uid = `thing:${crypto.randomUUID()}`;
+  const template = devices.find(({ uid }) => uid === `qzm:${device}`)!;
+  const uid = `qzm:${crypto.randomUUID()}`;
   const items = template.items.map((item, index) => ({
     ...item,
     uid: `${uid}:${index}`,

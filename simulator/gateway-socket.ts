@@ -1,9 +1,10 @@
 import { STATUS_CODES, type IncomingMessage, type Server } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { WebSocketServer, type WebSocket } from 'ws';
-import { answerRequest, refuse, type Reply } from './gateway-requests';
+import { Reply } from './domain';
+import { answerRequest, refuse } from './gateway-requests';
 import type { Home } from './home/home';
-import { mediaType, type Envelope } from './home/records';
+import type { Envelope } from './home/records';
 import type { Homes } from './homes';
 
 const PROTOCOL = 'hearthbloom-v2';
@@ -47,8 +48,7 @@ function connect(home: Home, socket: WebSocket): void {
   socket.on('error', (error) => console.warn('Gateway socket:', error.message));
   socket.on('message', (data) => receive(home, socket, String(data)));
   // The gateway tells its status unasked.
-  const status = mediaType('gateway-status-update-event-v2');
-  send(socket, { contentType: status, body: home.status });
+  send(socket, new Reply('gateway-status-update-event-v2', home.status));
 }
 
 function receive(home: Home, socket: WebSocket, text: string): void {
@@ -67,7 +67,7 @@ function receive(home: Home, socket: WebSocket, text: string): void {
   home.reception.receive(
     contentType,
     body,
-    () => reply(answerRequest(home, contentType, body)),
+    async () => reply(await answerRequest(home, contentType, body)),
     (status) => reply(refuse(status, 'refused by order of a test')),
   );
 }

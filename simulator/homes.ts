@@ -1,5 +1,5 @@
 import { Home } from './home/home';
-import type { Logins } from './logins';
+import type { Logins } from './login/logins';
 
 /** All homes of the simulator: every user name has its own, so that tests can run side by side. */
 export class Homes {

@@ -7,8 +7,8 @@ import { fileURLToPath } from 'node:url';
 import { appRoutes } from './app-files';
 import { openGatewaySockets } from './gateway-socket';
 import { Homes } from './homes';
-import { loginRoutes } from './login';
-import { Logins } from './logins';
+import { loginRoutes } from './login/login';
+import { Logins } from './login/logins';
 import { restRoutes } from './rest';
 import { steeringRoutes } from './steering';
 

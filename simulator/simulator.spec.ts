@@ -115,14 +115,14 @@ describe('login', () => {
 describe('gateway', () => {
   it('carries out a command and tells every app', async () => {
     const [app, other] = await Promise.all([connectApp(), connectApp()]);
-    const command = { itemUID: 'thing:coffee-maker:switch', value: true };
+    const command = { itemUID: 'qzm:coffee-maker:switch', value: true };
     expect(await app.request(switchValue, command)).toMatchObject({ status: 200 });
     for (const each of [app, other]) {
       // The target, the value and the consumption.
       expect(await each.bodies('thing.itemstate-value-changed-event-v1', 3)).toMatchObject([
         { ...command, targetValue: true },
         { ...command, targetValue: false },
-        { itemUID: 'thing:coffee-maker:energy-current' },
+        { itemUID: 'qzm:coffee-maker:energy-current' },
       ]);
       expect(await each.bodies('thing.thing-attribute-changed-event-v1', 2)).toMatchObject([
         { value: { detailInfo: 'VALUE_PENDING' } },
@@ -132,10 +132,10 @@ describe('gateway', () => {
   });
 
   it.each([
-    ['an unreachable device', switchValue, 'thing:bedside-lamp:switch', true, 503],
-    ['a sensor', switchValue, 'thing:front-door:contact', true, 403],
-    ['a value of another form', switchValue, 'thing:terrace-shutter:shutter', null, 400],
-    ['an unknown item', switchValue, 'thing:nowhere:switch', true, 404],
+    ['an unreachable device', switchValue, 'qzm:bedside-lamp:switch', true, 503],
+    ['a sensor', switchValue, 'qzm:front-door:contact', true, 403],
+    ['a value of another form', switchValue, 'qzm:terrace-shutter:shutter', null, 400],
+    ['an unknown item', switchValue, 'qzm:nowhere:switch', true, 404],
     ['an unknown request', mediaType('thing.dance-request-v1'), '', null, 501],
   ])('refuses %s', async (_case, contentType, itemUID, value, status) => {
     const app = await connectApp();
@@ -147,7 +147,7 @@ describe('gateway', () => {
     const all = await app.request(subscription, { topic: 'things-v2', modelDate: null });
     const { modelDate, content } = all.result;
     const changes = await app.request(subscription, { topic: 'things-v2', modelDate });
-    expect(content[0]).toMatchObject({ uid: 'thing:floor-lamp', category: 'POWER_OUTLET' });
+    expect(content[0]).toMatchObject({ uid: 'qzm:floor-lamp', category: 'POWER_OUTLET' });
     expect(changes.result).toMatchObject({ contentType: mediaType('thing.things-update-v1') });
     expect(changes.result.content).toHaveLength(content.length);
     expect(changes.result.content[0]).not.toHaveProperty('category');
@@ -159,7 +159,7 @@ describe('steering', () => {
     const app = await connectApp();
     await steer('POST', 'disturbances', { request: 'itemstate-value', status: 500, times: 1 });
     await steer('POST', 'disturbances', { request: 'GET /user-service', status: 401 });
-    const command = { itemUID: 'thing:coffee-maker:switch', value: true };
+    const command = { itemUID: 'qzm:coffee-maker:switch', value: true };
     expect(await app.request(switchValue, command)).toMatchObject({ status: 500 });
     expect(await app.request(switchValue, command)).toMatchObject({ status: 200 });
     expect((await getUser(`Bearer ${token}`)).status).toBe(401);

@@ -1,11 +1,11 @@
 import { createHash } from 'node:crypto';
 import type { WebSocket } from 'ws';
 import { Reception } from '../reception';
-import { rooms } from './furniture';
-import { furnish } from './furnish';
-import { Places } from './places';
+import { rooms } from '../things/furniture';
+import { furnish } from '../things/furnish';
+import { Places } from '../places/places';
 import { mediaType, type Envelope, type GatewayLocation, type GatewayStatus } from './records';
-import { Things } from './things';
+import { Things } from '../things/things';
 
 export interface NamespaceEntry {
   id: string;

@@ -124,3 +124,8 @@ export class Refusal extends Error {
     super(message);
   }
 }
+
+export function checkLabel(label: string): string {
+  if (!label.trim()) throw new Refusal(400, 'a name is needed');
+  return label;
+}

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { Refusal, type Announce, type Place } from './records';
+import { Refusal, type Announce, type Place } from '../home/records';
 
 /** The rooms of a home. */
 export class Places {

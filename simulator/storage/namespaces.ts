@@ -1,7 +1,7 @@
 import { Router, type Response } from 'express';
 import { createHash } from 'node:crypto';
-import type { NamespaceEntry } from './home/home';
-import { fail, homeOf } from './response';
+import type { NamespaceEntry } from '../home/home';
+import { fail, homeOf } from '../domain';
 
 /** Collections that the apps of a home share. Their version changes with their content. */
 export function namespaceRoutes(): Router {

@@ -1,4 +1,4 @@
-import type { ItemCategory } from './records';
+import type { ItemCategory } from '../home/records';
 
 /** One device as it stands in the home at the start. `room` is a uid of `rooms`. */
 export interface Device {

@@ -6,7 +6,7 @@ import type {
   Place,
   Thing,
   ValueType,
-} from './records';
+} from '../home/records';
 
 interface ItemKind {
   type: ValueType;
@@ -63,7 +63,7 @@ const kinds: Record<ItemCategory, ItemKind> = {
 };
 
 const DAY = 24 * 60 * 60 * 1000;
-const RADIO_MODULE = 'thing:radio-module';
+const RADIO_MODULE = 'qzm:radio-module';
 
 /** A home with this many devices. More than there is furniture for are further copies of it. */
 export function furnish(
@@ -87,7 +87,7 @@ export function furnish(
   };
 }
 
-const thingUid = (device: Device) => `thing:${device.uid}`;
+const thingUid = (device: Device) => `qzm:${device.uid}`;
 
 function createThing(device: Device, gatewayUuid: string): Thing {
   const uid = thingUid(device);
@@ -159,7 +159,7 @@ function createValue(kind: ItemKind, value: Device['items'][0][1], cameraPath: s
 
 function createToneParameter(uid: string, type: string, tones: string[]): ConfigurationParameter {
   return {
-    uid: `thing-config:tone:${uid}`,
+    uid: `thing-config:marvik:${uid}:tone`,
     configurationParameterTypeUID: `qzm:${type}:tone`,
     name: 'TONE',
     type: 'ENUMERATION',

@@ -2,10 +2,10 @@ import express, { Router } from 'express';
 import { readFile, stat } from 'node:fs/promises';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import type { Home } from './home/home';
-import { homeOf } from './response';
+import type { Home } from '../home/home';
+import { homeOf } from '../domain';
 
-const assets = fileURLToPath(new URL('../src/assets/', import.meta.url));
+const assets = fileURLToPath(new URL('../../src/assets/', import.meta.url));
 
 const paths = new Map([
   ['WIZARD', 'documents/thing-binding-wizards.json'],

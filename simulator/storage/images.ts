@@ -1,6 +1,6 @@
 import { Router } from 'express';
 import { randomUUID } from 'node:crypto';
-import { fail, homeOf } from './response';
+import { fail, homeOf } from '../domain';
 
 /** The pictures that users gave their things and rooms, as Base64 text. */
 export function imageRoutes(): Router {

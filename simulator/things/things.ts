@@ -6,7 +6,7 @@ import {
   type Item,
   type Thing,
   type ThingStatus,
-} from './records';
+} from '../home/records';
 
 /** How long a device takes to carry out a command, in ms; a sleeping one has to wake up first. */
 const REACTION = 150;

@@ -1,0 +1,72 @@
+import type { Response, Router } from 'express';
+import type { Home } from './home/home';
+import { mediaType } from './home/records';
+import type { Login } from './login/logins';
+
+/** What one domain adds to the simulated home. `domains.ts` lists them all. */
+export interface Domain {
+  /** Lists that apps subscribe to, by the topic's name. */
+  topics?: Record<string, (home: Home) => Topic>;
+  /**
+   * The apps' requests to the gateway, by the message's name. What a handler returns reaches the app
+   * as the result; a `Refusal` that it throws, or a body that does not fit, as a failure.
+   */
+  requests?: Record<string, (home: Home, body: never) => unknown>;
+  /** Paths of the backend for apps that are logged in; `homeOf(response)` is their home. */
+  routes?: Router;
+  /** Paths that need no login. They may still have a home. */
+  openRoutes?: Router;
+  /** How tests steer it: paths below "/simulator/<user name>". */
+  orders?: Router;
+}
+
+export interface Topic {
+  /** Start of the reply's media type. */
+  name: string;
+  modelDate: string;
+  content: unknown[];
+  /** What an app with the current model date gets; nothing unless the topic has it. */
+  changes?: unknown[];
+}
+
+/** A reply of the gateway in a form of its own. */
+export class Reply {
+  readonly contentType: string;
+
+  constructor(
+    message: string,
+    readonly body: unknown,
+  ) {
+    this.contentType = mediaType(message);
+  }
+}
+
+/** What every home has one of, made when it is first asked for. */
+export function perHome<State>(create: (home: Home) => State): (home: Home) => State {
+  const states = new WeakMap<Home, State>();
+  return (home) => {
+    if (!states.has(home)) states.set(home, create(home));
+    return states.get(home)!;
+  };
+}
+
+/** The home that a request to the backend, or an order of a test, is about. */
+export function homeOf(response: Response): Home {
+  return response.locals['home'];
+}
+
+/** Who sent the request to the backend. */
+export function loginOf(response: Response): Login {
+  return response.locals['login'];
+}
+
+/** Answers with a failure in the backend's form. */
+export function fail(response: Response, status: number, message: string): void {
+  const messageKey = 'API-ERROR.GENERAL_INTERNAL_SERVER_ERROR';
+  response.status(status).json([{ message, messageKey }]);
+}
+
+/** An order is carried out, and there is nothing to tell. */
+export function done(response: Response): void {
+  response.status(204).end();
+}

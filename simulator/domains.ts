@@ -1,0 +1,17 @@
+import type { Domain } from './domain';
+import { gatewayDomain } from './gateway/gateway-domain';
+import { placesDomain } from './places/places-domain';
+import { scenariosDomain } from './scenarios/scenarios-domain';
+import { storageDomain } from './storage/storage-domain';
+import { thingsDomain } from './things/things-domain';
+import { usersDomain } from './users/users-domain';
+
+/** Everything that the simulated home can do, one line a domain. */
+export const domains: Domain[] = [
+  gatewayDomain,
+  placesDomain,
+  scenariosDomain,
+  storageDomain,
+  thingsDomain,
+  usersDomain,
+];

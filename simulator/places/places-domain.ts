@@ -1,0 +1,35 @@
+import type { Domain } from '../domain';
+import { checkLabel } from '../home/records';
+
+export const placesDomain: Domain = {
+  topics: {
+    'places-v1': ({ places }) => ({
+      name: 'place.places',
+      modelDate: places.modelDate,
+      content: places.list(),
+    }),
+  },
+  requests: {
+    'place.place-add-change-request-v1': (
+      { places },
+      { label, things }: { label: string; things?: string[] },
+    ) => places.add(checkLabel(label), things),
+    'place.place-remove-change-request-v1': ({ places }, { uid }: { uid: string }) =>
+      places.remove(uid),
+    'place.place-label-change-request-v1': (
+      { places },
+      { uid, label }: { uid: string; label: string },
+    ) => {
+      places.setLabel(uid, checkLabel(label));
+      return { uid, label };
+    },
+    'place.place-things-change-request-v1': (
+      { places },
+      { uid, things }: { uid: string; things: string[] },
+    ) => places.setThings(uid, things),
+    'place.place-itemstate-value-change-request-v1': (
+      { places, things },
+      { uid, category, value }: { uid: string; category: string; value: unknown },
+    ) => things.commandAll(places.get(uid).things, category, value),
+  },
+};

@@ -1,0 +1,66 @@
+import { Router } from 'express';
+import { setTimeout as wait } from 'node:timers/promises';
+import { done, homeOf, type Domain } from '../domain';
+import { checkLabel } from '../home/records';
+import type { Things } from './things';
+
+const orders = Router();
+orders.get('/things', (_, response) => {
+  response.json(homeOf(response).things.list());
+});
+orders.put('/items/:uid', ({ params, body }, response) => {
+  homeOf(response).things.report(params.uid, body.value, body.lastUpdatedValueDate);
+  done(response);
+});
+orders.post('/reports', async ({ body }, response) => {
+  response.json({ sent: await sendReports(homeOf(response).things, body.rate, body.seconds) });
+});
+
+/** Lets the sensors report at an even rate, and counts the reports. */
+async function sendReports(things: Things, rate: number, seconds: number): Promise<number> {
+  const start = performance.now();
+  const count = Math.round(rate * seconds);
+  for (let sent = 0; sent < count; sent++) {
+    const early = start + (sent * 1000) / rate - performance.now();
+    if (early > 0) await wait(early);
+    things.reportNext();
+  }
+  return count;
+}
+
+/** The devices and what they can do. */
+export const thingsDomain: Domain = {
+  orders,
+  topics: {
+    'things-v2': ({ things }) => ({
+      name: 'thing.things',
+      modelDate: things.modelDate,
+      content: things.list(),
+      changes: things.listChanges(),
+    }),
+    // Not furnished yet.
+    'delegators-v1': () => ({
+      name: 'delegator.delegators',
+      modelDate: '2025-01-01',
+      content: [],
+    }),
+  },
+  requests: {
+    'thing.itemstate-value-change-request-v1': (
+      { things },
+      { itemUID, value }: { itemUID: string; value: unknown },
+    ) => things.command(itemUID, value),
+    'thing.configuration-parameter-change-request-v1': (
+      { things },
+      body: { configurationParameterUID: string; value: unknown },
+    ) => things.setParameter(body.configurationParameterUID, body.value),
+    'thing.thing-label-change-request-v1': (
+      { things },
+      { thingUID, label }: { thingUID: string; label: string },
+    ) => things.setAttribute(thingUID, 'label', checkLabel(label)),
+    'thing.thing-deletable-change-request-v1': (
+      { things },
+      { thingUID, deletable }: { thingUID: string; deletable: boolean },
+    ) => things.setAttribute(thingUID, 'deletable', deletable),
+  },
+};
