@@ -1,6 +1,6 @@
 export { ActionBarComponent } from './action-bar/action-bar.component';
 export { AlertModalComponent } from './alert-modal/alert-modal.component';
-export { escapeValues } from './alert-modal/escape-values';
+export { AlertService, type Question } from './alert-modal/alert.service';
 export { ButtonComponent } from './button/button.component';
 export { CheckboxComponent } from './checkbox/checkbox.component';
 export { ColorSelectComponent } from './color-select/color-select.component';

@@ -1,7 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
-import { ModalService } from '@hb/base-ui/overlays';
-import { AlertModalComponent } from '@hb/controls';
+import { AlertService } from '@hb/controls';
 import {
   getInfoModal,
   type Thing,
@@ -12,8 +10,7 @@ import {
 /** Explains what a thing shows, or why it cannot be used now. */
 @Injectable({ providedIn: 'root' })
 export class ThingInfoModalService {
-  private readonly modalService = inject(ModalService);
-  private readonly translateService = inject(TranslateService);
+  private readonly alertService = inject(AlertService);
   private readonly viewConfigService = inject(ThingViewConfigService);
 
   /** Says why a thing cannot be opened now. Answers false, and does nothing, when it can. */
@@ -24,11 +21,6 @@ export class ThingInfoModalService {
   }
 
   openThingInfoModal({ title, message, button }: ThingInfoModal): void {
-    const modal = this.modalService.create(AlertModalComponent, {
-      type: 'information',
-      title: this.translateService.instant(title),
-      message: this.translateService.instant(message),
-      buttons: [{ caption: this.translateService.instant(button), handler: () => modal.close() }],
-    });
+    void this.alertService.ask({ title, message, confirm: button });
   }
 }

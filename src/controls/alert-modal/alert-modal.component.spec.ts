@@ -1,31 +1,49 @@
 import { TestBed } from '@angular/core/testing';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { ModalContainerComponent, ModalService } from '@hb/base-ui/overlays';
 import { DetailedOptionListModalComponent } from '../detailed-option-list-modal/detailed-option-list-modal.component';
-import { AlertModalComponent } from './alert-modal.component';
-import { escapeValues } from './escape-values';
+import { AlertService } from './alert.service';
 
 describe('message dialogs', () => {
   let page: HTMLElement;
   let modalService: ModalService;
 
   beforeEach(async () => {
+    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
     const fixture = TestBed.createComponent(ModalContainerComponent);
     await fixture.whenStable();
     page = fixture.nativeElement;
     modalService = TestBed.inject(ModalService);
   });
 
-  it('draws the markup of a message, but not that of the values in it', async () => {
-    const { label } = escapeValues({ label: '<i>Lamp</i> & "Fan"' });
-    modalService.create(AlertModalComponent, {
-      title: 'Delete?',
-      message: `<b onclick="alert()">${label}</b><script>alert()</script>`,
-      buttons: [],
+  it('draws the markup of a question, but not that of the values in it', async () => {
+    const text = '<b onclick="alert()">{{ label }}</b><script>alert()</script>';
+    TestBed.inject(TranslateService).setTranslation('en', {
+      TEXT: text,
+      TITLE: 'Delete {{ label }}?',
     });
-    const text = () => page.querySelector('.hbc-alert-modal__message');
+    TestBed.inject(TranslateService).use('en');
+    void TestBed.inject(AlertService).ask({
+      title: 'TITLE',
+      message: 'TEXT',
+      values: { label: '<i>Lamp</i> & "Fan"' },
+      confirm: 'OK',
+    });
+    const message = () => page.querySelector('.hbc-alert-modal__message');
     await vi.waitFor(() =>
-      expect(text()?.innerHTML).toBe('<b>&lt;i&gt;Lamp&lt;/i&gt; &amp; "Fan"</b>'),
+      expect(message()?.innerHTML).toBe('<b>&lt;i&gt;Lamp&lt;/i&gt; &amp; "Fan"</b>'),
     );
+    expect(page.innerText).toContain('Delete <i>Lamp</i> & "Fan"?');
+  });
+
+  it.each(['Cancel', 'Delete'])('answers a tap on %s', async (caption) => {
+    const question = { title: '', message: '', confirm: 'Delete', cancel: 'Cancel' };
+    const answer = TestBed.inject(AlertService).ask(question);
+    const button = () =>
+      [...page.querySelectorAll('button')].find(({ innerText }) => innerText === caption);
+    await vi.waitFor(() => expect(button()).toBeDefined());
+    button()!.click();
+    expect(await answer).toBe(caption === 'Delete');
   });
 
   it('closes on a choice before it carries it out', async () => {

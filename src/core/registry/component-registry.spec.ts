@@ -1,3 +1,4 @@
+import { computed } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { MenuRegistryService, RegistryService } from './registries';
@@ -25,8 +26,10 @@ it('finds components by name, each in its own registry', async () => {
 
   // The first time the code cannot be loaded.
   expect(await menu.loadComponent('PrivacyComponent')).toBeUndefined();
+  const shown = computed(() => menu.getComponent('PrivacyComponent'));
+  expect(shown()).toBeUndefined();
+  await vi.waitFor(() => expect(shown()).toBe(PrivacyComponent));
   expect(await menu.loadComponent('PrivacyComponent')).toBe(PrivacyComponent);
-  expect(menu.getComponent('PrivacyComponent')).toBe(PrivacyComponent);
 
   log.mockClear();
   expect(TestBed.inject(RegistryService).has('ImprintComponent')).toBe(false);

@@ -1,4 +1,4 @@
-import type { Type } from '@angular/core';
+import { signal, type Type } from '@angular/core';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 
 export type ComponentLoader<T = unknown> = () => Promise<Type<T>>;
@@ -7,33 +7,34 @@ export type ComponentLoader<T = unknown> = () => Promise<Type<T>>;
 export abstract class ComponentRegistry<T = unknown> {
   /** For the log. */
   protected abstract readonly tag: string;
-  private readonly components = new Map<string, Type<T>>();
+  private readonly components = signal<ReadonlyMap<string, Type<T>>>(new Map());
   private readonly loaders = new Map<string, ComponentLoader<T>>();
 
   registerComponent(name: string, component: Type<T>): void {
-    this.components.set(name, component);
+    this.components.update((known) => new Map(known).set(name, component));
   }
 
-  /** For a screen outside the first view: its code comes when `loadComponent` first asks for it. */
+  /** For a screen outside the first view: its code comes when somebody first asks for it. */
   registerLoader(name: string, loader: ComponentLoader<T>): void {
     this.loaders.set(name, loader);
   }
 
   has(name: string): boolean {
-    return this.components.has(name) || this.loaders.has(name);
+    return this.components().has(name) || this.loaders.has(name);
   }
 
-  /** Finds only what is there already. */
+  /** For templates, where a component whose code must be loaded first shows once it is there. */
   getComponent(name: string): Type<T> | undefined {
-    const component = this.components.get(name);
-    if (!component) this.log(LogLevel.FATAL, `${name} is not a registered Component!`);
+    const component = this.components().get(name);
+    if (!component && this.loaders.has(name)) void this.loadComponent(name);
+    else if (!component) this.log(LogLevel.FATAL, `${name} is not a registered Component!`);
     return component;
   }
 
   /** Undefined also when the code cannot be had now; the next call tries again. */
   async loadComponent(name: string): Promise<Type<T> | undefined> {
     const load = this.loaders.get(name);
-    if (load && !this.components.has(name)) {
+    if (load && !this.components().has(name)) {
       try {
         this.registerComponent(name, await load());
       } catch (error) {
@@ -45,7 +46,7 @@ export abstract class ComponentRegistry<T = unknown> {
   }
 
   getAllRegisteredComponents(): Readonly<Record<string, Type<T>>> {
-    return Object.fromEntries(this.components);
+    return Object.fromEntries(this.components());
   }
 
   private log(level: LogLevel, ...values: unknown[]): void {

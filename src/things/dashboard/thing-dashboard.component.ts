@@ -12,15 +12,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { filter, map, type Observable, switchMap, take, takeUntil, timer } from 'rxjs';
 import { AnimatedIconComponent, SvgIconComponent } from '@hb/base-ui/components';
 import { NavigationHeadlessComponent } from '@hb/base-ui/navigation';
-import { ModalService } from '@hb/base-ui/overlays';
 import { filterDefined } from '@hb/base-ui/util';
-import { ButtonComponent, OutletModalComponent } from '@hb/controls';
+import { ButtonComponent } from '@hb/controls';
 import {
   DashboardBaseComponent,
   PushNavigationService,
   type PushNavigationTarget,
 } from '@hb/core/navigation';
-import { MenuRegistryService, ThingWizardRegistryService } from '@hb/core/registry';
+import { MenuRegistryService, ScreenOpener, ThingWizardRegistryService } from '@hb/core/registry';
 import { GatewayStatusService } from '@hb/core/startup';
 import { IllustrationLoaderService } from '@hb/core/storage';
 import { LoadStatus, StoreService, TabPage } from '@hb/core/store';
@@ -56,8 +55,8 @@ export class ThingDashboardComponent extends DashboardBaseComponent implements O
   private readonly gatewayStatusService = inject(GatewayStatusService);
   private readonly illustrationLoader = inject(IllustrationLoaderService);
   private readonly menuRegistry = inject(MenuRegistryService);
-  private readonly modalService = inject(ModalService);
   private readonly pushNavigationService = inject(PushNavigationService);
+  private readonly screenOpener = inject(ScreenOpener);
   private readonly store = inject(StoreService);
   private readonly thingActions = inject(ThingActions);
   private readonly wizardRegistry = inject(ThingWizardRegistryService);
@@ -110,13 +109,10 @@ export class ThingDashboardComponent extends DashboardBaseComponent implements O
     this.dashboardService.dashboardBackNavigationClicked$.next();
   }
 
-  protected async onAddNewThing(): Promise<void> {
-    const componentType = await this.wizardRegistry.loadComponent(WIZARD);
+  protected onAddNewThing(): void {
     const { navigationController } = this;
-    this.modalService.create(OutletModalComponent, {
-      componentType,
-      params: { wizardType: 'bindingWizard', navigationController },
-    });
+    const params = { wizardType: 'bindingWizard', navigationController };
+    void this.screenOpener.openDialog(ThingWizardRegistryService, WIZARD, params);
   }
 
   protected async navigateToThingDetailView(thingUID: string): Promise<void> {
@@ -164,8 +160,12 @@ export class ThingDashboardComponent extends DashboardBaseComponent implements O
   private async followPushNavigation({ subPage, specificTarget }: PushNavigationTarget) {
     await this.navigateToThingDetailView(subPage!);
     if (specificTarget !== 'IMAGE_GALLERY' || !this.menuRegistry.has(GALLERY)) return;
-    const gallery = await this.menuRegistry.loadComponent(GALLERY);
-    if (gallery)
-      void this.navigationController?.pushComponent(gallery, { thingUID: subPage }, true);
+    const inputs = { thingUID: subPage };
+    void this.screenOpener.openPage(
+      this.navigationController,
+      MenuRegistryService,
+      GALLERY,
+      inputs,
+    );
   }
 }

@@ -11,7 +11,7 @@ import { ModalService } from './modal.service';
 })
 class TestModalComponent extends ModalViewBase {
   readonly title = input<string | null>('untitled');
-  onDone?: () => void;
+  onDone?: (answer: string) => void;
 }
 
 @Component({
@@ -81,6 +81,28 @@ describe('ModalService', () => {
     modal.update({ title: 'changed' });
     await page.whenStable();
     expect(layer().textContent).toBe('changed');
+  });
+
+  it('answers when it has closed, and closes when nobody waits any more', () => {
+    const heard: unknown[] = [];
+    const create = vi.spyOn(service, 'create');
+    const open = () => {
+      const waiting = service
+        .ask<string, TestModalComponent>(TestModalComponent, (onDone) => ({ onDone }))
+        .subscribe({
+          next: (answer) => heard.push(`${answer}, ${service.modalStackCount} left`),
+          complete: () => heard.push('end'),
+        });
+      return { waiting, modal: create.mock.results.at(-1)!.value as TestModalComponent };
+    };
+    open().modal.onDone!('yes');
+    expect(heard).toEqual(['yes, 0 left', 'end']);
+
+    open().modal.close();
+    expect(heard).toEqual(['yes, 0 left', 'end', 'end']);
+
+    open().waiting.unsubscribe();
+    expect(service.modalStackCount).toBe(0);
   });
 
   it('takes the focus, keeps all below out of reach and gives the focus back', async () => {

@@ -17,7 +17,7 @@ import {
   setInputs,
 } from '@hb/base-ui/navigation';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, Observable } from 'rxjs';
 import { Surroundings } from './surroundings';
 
 const NO_CONTAINER =
@@ -51,6 +51,7 @@ interface OpenModal {
   readonly level: number;
   /** Gets the focus back. */
   opener: Element | null;
+  readonly onClosed?: () => void;
 }
 
 /** Opens every dialog of the app in one layer that lies over all else. */
@@ -79,15 +80,18 @@ export class ModalService {
     if (this.container === container) this.container = undefined;
   }
 
-  /** A priority puts the modal above all that have a lower one or none. */
-  create<T>(type: Type<T>, inputs?: ModalInputs<T>, priority = 0): Modal<T> {
+  /**
+   * A priority puts the modal above all that have a lower one or none. `onClosed` runs once it is
+   * gone, whoever has closed it.
+   */
+  create<T>(type: Type<T>, inputs?: ModalInputs<T>, priority = 0, onClosed?: () => void): Modal<T> {
     if (!this.container) {
       Logger.log(LogLevel.WARNING, 'ModalService', NO_CONTAINER);
       throw new Error(NO_CONTAINER);
     }
     const ref = this.genericComponents.getComponentReference(type, this.container);
     const level = priority ? FIRST_PRIORITY_LEVEL + priority : this.nextLevel();
-    const modal = { ref, level, opener: document.activeElement };
+    const modal = { ref, level, opener: document.activeElement, onClosed };
     const handle = {
       destroy: () => this.close(modal),
       update: (changed?: ModalInputs<T>) => setInputs(ref, changed as Bindings, true),
@@ -104,6 +108,29 @@ export class ModalService {
     return instance;
   }
 
+  /**
+   * Opens a dialog for whoever subscribes, emits its answer and ends. It closes with the answer, and
+   * when nobody waits for one any more. Closed without an answer, the stream is empty. The inputs
+   * say which callback answers: `(onFinishHandler) => ({ onFinishHandler })`.
+   */
+  ask<A, T = unknown>(
+    type: Type<T>,
+    createInputs: (answer: (value: A) => void) => ModalInputs<T>,
+  ): Observable<A> {
+    return new Observable((subscriber) => {
+      const answers: A[] = [];
+      const inputs = createInputs((answer) => {
+        answers.push(answer);
+        modal.destroy();
+      });
+      const modal = this.create(type, inputs, 0, () => {
+        answers.forEach((answer) => subscriber.next(answer));
+        subscriber.complete();
+      });
+      return () => modal.destroy();
+    });
+  }
+
   private close(modal: OpenModal): void {
     if (!this.modals.includes(modal)) return;
     const host = hostElement(modal.ref);
@@ -114,6 +141,7 @@ export class ModalService {
     if (!modal.ref.hostView.destroyed) modal.ref.destroy();
     if (hadFocus) this.returnFocus(modal.opener);
     this.stackCount$.next(this.modalStackCount);
+    modal.onClosed?.();
   }
 
   /** To the opener, unless another modal keeps it out of reach. */

@@ -8,10 +8,8 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
-import { ModalService } from '@hb/base-ui/overlays';
-import { OutletModalComponent } from '@hb/controls';
 import { DashboardService } from '@hb/core/navigation';
-import { ThingWizardRegistryService } from '@hb/core/registry';
+import { ScreenOpener, ThingWizardRegistryService } from '@hb/core/registry';
 import { Permission, UserPermissionService } from '@hb/core/store';
 import {
   getItemsOfThing,
@@ -37,8 +35,8 @@ const DELETE_WIZARD = 'ThingWizardContainerComponent';
   host: { '[class]': 'coin().block' },
 })
 export class ThingCoinFaceComponent {
-  private readonly modalService = inject(ModalService);
   private readonly permissionService = inject(UserPermissionService);
+  private readonly screenOpener = inject(ScreenOpener);
   private readonly thingActions = inject(ThingActions);
   private readonly thingService = inject(ThingService);
   private readonly viewConfigService = inject(ThingViewConfigService);
@@ -92,12 +90,10 @@ export class ThingCoinFaceComponent {
     this.thingActions.changeThingDeletable(thingUID, !this.isDeletable());
   }
 
-  protected async openDeletion(event: Event): Promise<void> {
+  protected openDeletion(event: Event): void {
     event.stopPropagation();
     const { thingUID } = this.coin().thingCoin();
-    const componentType = await this.wizardRegistry.loadComponent(DELETE_WIZARD);
-    if (!componentType) return;
     const params = { wizardType: 'unbindingWizard', thingUID };
-    this.modalService.create(OutletModalComponent, { componentType, params });
+    void this.screenOpener.openDialog(ThingWizardRegistryService, DELETE_WIZARD, params);
   }
 }

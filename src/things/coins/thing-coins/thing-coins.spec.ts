@@ -1,7 +1,7 @@
 import { inputBinding, outputBinding, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { ModalService } from '@hb/base-ui/overlays';
+import { AlertService } from '@hb/controls';
 import { CommunicationService, FakeCommunicationService } from '@hb/core/backend';
 import { provideComponents, ThingWizardRegistryService } from '@hb/core/registry';
 import { provideFiles } from '@hb/core/storage';
@@ -34,10 +34,10 @@ const busy = { value: ThingStatusValue.OFFLINE, detailInfo: ThingStatusDetailInf
 describe('coins of things', () => {
   let backend: FakeCommunicationService;
   let permissions: Permission[];
-  const createModal = vi.fn();
+  const askUser = vi.fn();
 
   beforeEach(() => {
-    createModal.mockClear();
+    askUser.mockClear();
     permissions = [];
     const hasPermission = (permission: Permission) => permissions.includes(permission);
     TestBed.configureTestingModule({
@@ -48,7 +48,7 @@ describe('coins of things', () => {
         provideTranslateService(),
         provideComponents(ThingWizardRegistryService, { ThingWizardContainerComponent }),
         { provide: CommunicationService, useExisting: FakeCommunicationService },
-        { provide: ModalService, useValue: { create: createModal } },
+        { provide: AlertService, useValue: { ask: askUser } },
         { provide: UserPermissionService, useValue: { hasPermission } },
       ],
     });
@@ -116,7 +116,7 @@ describe('coins of things', () => {
     report({ ...door, status: busy });
     await tap();
     expect(opened).toEqual([door.uid]);
-    expect(createModal.mock.lastCall?.[1]).toMatchObject({ title: 'THING_BUSY_MODAL_TITLE' });
+    expect(askUser.mock.lastCall?.[0]).toMatchObject({ title: 'THING_BUSY_MODAL_TITLE' });
     expect(tapOnCard).not.toHaveBeenCalled();
   });
 

@@ -1,0 +1,47 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { ModalService } from '@hb/base-ui/overlays';
+import { firstValueFrom } from 'rxjs';
+import type { ModalType } from '../message-modal/modal-button';
+import { AlertModalComponent } from './alert-modal.component';
+import { escapeValues } from './escape-values';
+
+/** What a user is asked or told. Texts are translation keys, or stand for themselves. */
+export interface Question {
+  readonly title: string;
+  /** May hold markup. */
+  readonly message: string;
+  /** For the placeholders of title and message. */
+  readonly values?: Readonly<Record<string, unknown>>;
+  readonly confirm: string;
+  /** Without it there is nothing to choose. */
+  readonly cancel?: string;
+  readonly type?: ModalType;
+  readonly imageUrl?: string | null;
+}
+
+/** Asks and tells the user something in a dialog. */
+@Injectable({ providedIn: 'root' })
+export class AlertService {
+  private readonly modalService = inject(ModalService);
+  private readonly translateService = inject(TranslateService);
+
+  /** Whether the user has confirmed. A dialog that is closed in another way counts as a no. */
+  ask({ title, message, values = {}, confirm, cancel, ...look }: Question): Promise<boolean> {
+    const translate = (key: string, parameters?: Readonly<Record<string, unknown>>): string =>
+      key && this.translateService.instant(key, parameters);
+    const answer$ = this.modalService.ask<boolean, AlertModalComponent>(
+      AlertModalComponent,
+      (answer) => ({
+        ...look,
+        title: translate(title, values),
+        message: translate(message, escapeValues(values)),
+        buttons: [
+          ...(cancel ? [{ caption: translate(cancel), handler: () => answer(false) }] : []),
+          { caption: translate(confirm), handler: () => answer(true) },
+        ],
+      }),
+    );
+    return firstValueFrom(answer$, { defaultValue: false });
+  }
+}
