@@ -6,7 +6,7 @@ import { FakeCommunicationService } from '../backend/fake-communication.service'
 import type { Message, Reply } from '../backend/message';
 import { LocalConfigurationService } from '../storage/local-configuration.service';
 import { createAction } from './action';
-import { setSocketConnectionStatus } from './app-action-creators';
+import { selectGateway, setSocketConnectionStatus } from './app-action-creators';
 import { addLoadCases, type LoadableState, type LoadActions } from './load-cases';
 import { resetHome } from './root-action-creators';
 import { provideDomainSlice, sliceSelector } from './slices';
@@ -121,6 +121,29 @@ describe('createTopicLoader', () => {
     loader.loadCached();
     await vi.waitFor(() => expect(lamps().status).toBe(LoadStatus.FromCache));
     expect(lamps().map.get('a')).toEqual({ uid: 'a', on: true });
+  });
+
+  it('knows nothing of one gateway when another one is selected', async () => {
+    const restart = () => {
+      store.dispatch(resetHome());
+      loader.loadCached();
+      return vi.waitFor(() => expect(lamps().map.size).toBe(1));
+    };
+    const copied = () => storage.readContent('lamps-model-date');
+    store.dispatch(selectGateway({ uuid: 'old' }));
+    await load(complete({ uid: 'a' }));
+    await vi.waitFor(async () => expect(await copied()).toBe('today'), { timeout: 3000 });
+    await restart();
+    store.dispatch(selectGateway({ uuid: 'old' }));
+    expect(lamps().map.size).toBe(1);
+
+    await restart();
+    store.dispatch(selectGateway({ uuid: 'new' }));
+    expect(lamps().map.size).toBe(0);
+    reconnect();
+    await load(silence);
+    expect(modelDates).toEqual([null, null]);
+    expect(lamps().map.size).toBe(0);
   });
 
   it('asks for everything after an update that it cannot merge', async () => {

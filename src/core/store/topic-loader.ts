@@ -41,7 +41,7 @@ export interface Topic<T> {
   /** The media types of the whole list, and of what is new since a model date. */
   readonly completeType: string;
   readonly updateType: string;
-  /** Names this phone's copy. The model date of the gateway stands beside it. */
+  /** Names this phone's copy. Its gateway and the model date stand beside it. */
   readonly storageKey: string;
   readonly select: Selector<LoadableState<T>>;
   readonly actions: LoadActions<T>;
@@ -77,18 +77,36 @@ export function createTopicLoader<T>(topic: Topic<T>): TopicLoader {
 
   const { actions, storageKey } = topic;
   const dateKey = `${storageKey}-model-date`;
+  const gatewayKey = `${storageKey}-gateway`;
   const call$ = new Subject<void>();
   const isConnected = ({ app }: RootState) => app.websocketStatus === WebsocketStatus.CONNECTED;
   /** Emits at once when there is no connection. */
   const connectionLost$ = store.select(isConnected).pipe(filter((connected) => !connected));
+  const getGateway = () => store.getState().app.selectedGateway?.uuid;
   /** What this phone keeps. Unknown until the first load of this run. */
   let copy: ReadonlyMap<string, T> | undefined;
+  /** The gateway that the entries of the slice came from. */
+  let owner: string | null | undefined;
   /** Of what the slice holds. Null asks for everything, and until the first load the copy's counts. */
   let modelDate: string | null | undefined;
 
   const state = () => topic.select(store.getState());
   const log = (text: string) => (error: unknown) =>
     Logger.log(LogLevel.ERROR, 'TopicLoader', text, error);
+
+  async function readCopy(): Promise<EntryMap<T>> {
+    const [entries, gateway] = await Promise.all([
+      localConfigurationService.readContent<EntryMap<T>>(storageKey),
+      localConfigurationService.readContent<string>(gatewayKey),
+    ]);
+    owner ??= gateway;
+    return !entries || isForeign(getGateway()) ? {} : entries;
+  }
+
+  /** Until a gateway is selected, the copy may be its own. */
+  function isForeign(gateway: string | null | undefined): boolean {
+    return owner != null && gateway != null && owner !== gateway;
+  }
 
   async function createSubscription(): Promise<{ topic: string; modelDate: string | null }> {
     if (modelDate === undefined) {
@@ -113,6 +131,7 @@ export function createTopicLoader<T>(topic: Topic<T>): TopicLoader {
     const known = Object.fromEntries(state().map);
     const loaded = isComplete ? topic.read(content as never) : update(known, content);
     if (isComplete) modelDate = date;
+    owner = getGateway();
     setTimeout(keep, COPY_DELAY);
     return actions.loaded(reuseEqualEntries(known, loaded));
   }
@@ -134,6 +153,7 @@ export function createTopicLoader<T>(topic: Topic<T>): TopicLoader {
     copy = entries;
     try {
       await localConfigurationService.writeAndWait(storageKey, Object.fromEntries(entries));
+      localConfigurationService.writeContent(gatewayKey, owner);
       // Last, for it would pass off older entries as current.
       if (modelDate) localConfigurationService.writeContent(dateKey, modelDate);
     } catch (error) {
@@ -170,12 +190,13 @@ export function createTopicLoader<T>(topic: Topic<T>): TopicLoader {
       (action$) =>
         action$.pipe(
           ofType(actions.readCache),
-          switchMap(() =>
-            localConfigurationService
-              .readContent<EntryMap<T>>(storageKey)
-              .catch(log(`Could not read ${storageKey}:`)),
-          ),
+          switchMap(() => readCopy().catch(log(`Could not read ${storageKey}:`))),
           map((entries) => actions.cacheRead(entries ?? {})),
+        ),
+      () =>
+        store.select(getGateway).pipe(
+          filter(isForeign),
+          map(() => [actions.interrupted(), actions.cacheRead({})]),
         ),
       () =>
         call$.pipe(
