@@ -17,13 +17,17 @@ import { samplePicture } from './sample-picture';
   template: `
     <hb-gallery-state label="All styles stay here until tapped">
       <hbb-toast-container />
-      <p>Der Inhalt beginnt unter den Meldungen.</p>
+      <p class="page">Die Meldungen liegen über der Seite.</p>
     </hb-gallery-state>
     <hb-gallery-state label="For three seconds">
       <button type="button" class="link" (click)="showError()">Show an error</button>
     </hb-gallery-state>
   `,
   styles: `
+    .page {
+      padding-top: 340px;
+    }
+
     .link {
       min-height: 44px;
       color: var(--brand-color-primary);

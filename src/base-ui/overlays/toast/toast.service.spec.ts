@@ -20,15 +20,15 @@ describe('toasts', () => {
 
   afterEach(() => vi.useRealTimers());
 
-  it('shows a toast for its life, then gives back its space and lets it slide out', () => {
+  it('shows a toast for its life over the page, then lets it slide out', () => {
     const { service, host, draw } = setUp();
     service.createToast(IconToastComponent, saved);
     expect(draw()).toEqual(['Saved']);
-    expect(host.offsetHeight).toBeGreaterThan(30);
+    expect(host.querySelector<HTMLElement>('[role]')!.offsetHeight).toBeGreaterThan(30);
+    expect(host.offsetHeight).toBe(0);
 
     vi.advanceTimersByTime(3000);
     expect(draw()).toEqual(['Saved']);
-    expect(host.offsetHeight).toBe(0);
 
     vi.advanceTimersByTime(300);
     expect(draw()).toEqual([]);
