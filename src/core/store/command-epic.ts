@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { type MonoTypeOperatorFunction, timeout } from 'rxjs';
+import { map, type MonoTypeOperatorFunction, timeout } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { CommunicationService } from '../backend/communication.service';
 import { createMessage, type Reply, type ReplyBody } from '../backend/message';
@@ -8,34 +8,43 @@ import { ENVIRONMENT } from '../storage/environment';
 import type { Action } from './action';
 import { type Epic, respondTo } from './epics';
 
-interface Command<P> {
-  /** Its payload becomes the body of the request. */
+interface Command<P, R> {
   readonly trigger: { match(action: unknown): action is Action<P> };
   readonly contentType: string;
-  readonly succeed: (body: ReplyBody) => Action;
-  readonly fail: (payload: P) => Action;
+  /** Makes the body of the request. Without it, that is the trigger's payload. */
+  readonly createBody?: (payload: P) => unknown;
+  /** The place, too, to start what else follows, such as keeping a picture. */
+  readonly succeed: (body: ReplyBody<R>, payload: P) => Action;
+  readonly fail: (payload: P, error: unknown) => Action;
+  /** Translation keys of what the user gets to read when it fails. Null says nothing. */
+  readonly errorTexts?: readonly [title: string, text: string] | null;
   /** Ends the waiting. Silence counts as a failure unless this says otherwise. */
-  readonly limit?: MonoTypeOperatorFunction<Reply>;
+  readonly limit?: MonoTypeOperatorFunction<Reply<R>>;
 }
 
 /**
  * An effect that tells the gateway to do something. The user gets to know when it fails; what it
  * changes is reported by the gateway as an event. Call it where `inject()` works.
  */
-export function createCommandEpic<P>(command: Command<P>): Epic {
+export function createCommandEpic<P, R = unknown>(command: Command<P, R>): Epic {
   const communicationService = inject(CommunicationService);
   const errorToastService = inject(ErrorToastService);
   const { gatewayResponseTimeout } = inject(ENVIRONMENT).globals;
-  const { trigger, contentType, succeed, fail, limit = timeout(gatewayResponseTimeout) } = command;
+  const { trigger, contentType, succeed, fail, errorTexts } = command;
+  const { createBody = (payload: P) => payload, limit = timeout(gatewayResponseTimeout) } = command;
   return respondTo(
     trigger,
     ({ payload }) =>
-      communicationService.requestContent(createMessage(contentType, payload)).pipe(limit),
-    ({ body }) => succeed(body),
+      communicationService.requestContent<R>(createMessage(contentType, createBody(payload))).pipe(
+        limit,
+        map(({ body }) => succeed(body, payload)),
+      ),
+    (action) => action,
     (error, { type, payload }) => {
       Logger.log(LogLevel.ERROR, 'CommandEpic', `${type} failed:`, error);
-      errorToastService.show();
-      return fail(payload);
+      if (errorTexts) errorToastService.showTexts(...errorTexts);
+      else if (errorTexts === undefined) errorToastService.show();
+      return fail(payload, error);
     },
   );
 }

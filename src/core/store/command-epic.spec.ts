@@ -1,0 +1,48 @@
+import { TestBed } from '@angular/core/testing';
+import { of } from 'rxjs';
+import { Logger } from '@hb/base-ui/util';
+import { CommunicationService } from '../backend/communication.service';
+import { FakeCommunicationService } from '../backend/fake-communication.service';
+import { ErrorToastService } from '../navigation/error-toast.service';
+import { createAction } from './action';
+import { createCommandEpic } from './command-epic';
+
+const removeRoom = createAction<string>('REMOVE_ROOM');
+
+it('sends a body of its own and tells what has come of it', () => {
+  vi.spyOn(Logger, 'log').mockReturnValue();
+  const toast = { show: vi.fn(), showTexts: vi.fn() };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: CommunicationService, useExisting: FakeCommunicationService },
+      { provide: ErrorToastService, useValue: toast },
+    ],
+  });
+  const backend = TestBed.inject(FakeCommunicationService);
+  const outcomes: unknown[] = [];
+  const run = (errorTexts?: readonly [string, string] | null) => {
+    const epic = TestBed.runInInjectionContext(() =>
+      createCommandEpic<string, string>({
+        trigger: removeRoom,
+        contentType: 'room-remove-request',
+        createBody: (uid) => ({ uid }),
+        succeed: ({ result }, uid) => ({ type: 'REMOVED', payload: [uid, result] }),
+        fail: (uid) => ({ type: 'KEPT', payload: uid }),
+        errorTexts,
+      }),
+    );
+    epic(of(removeRoom('kitchen'))).subscribe((action) => outcomes.push(action));
+  };
+
+  backend.results['room-remove-request'] = 'gone';
+  run();
+  backend.refused.add('room-remove-request');
+  run(['ROOM.TITLE', 'ROOM.TEXT']);
+  run(null);
+  run();
+  expect(backend.calls[0]).toEqual({ call: 'room-remove-request', payload: { uid: 'kitchen' } });
+  const kept = { type: 'KEPT', payload: 'kitchen' };
+  expect(outcomes).toEqual([{ type: 'REMOVED', payload: ['kitchen', 'gone'] }, kept, kept, kept]);
+  expect(toast.showTexts.mock.calls).toEqual([['ROOM.TITLE', 'ROOM.TEXT']]);
+  expect(toast.show).toHaveBeenCalledOnce();
+});
