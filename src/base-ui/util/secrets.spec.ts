@@ -20,4 +20,10 @@ describe('maskSecrets', () => {
   ])('hides what is secret in %j', (value, expected) => {
     expect(maskSecrets(value)).toEqual(expected);
   });
+
+  it('takes no time for long texts', () => {
+    const start = performance.now();
+    for (const part of ['?', '&a', '?a&b']) maskSecrets(part.repeat(200_000));
+    expect(performance.now() - start).toBeLessThan(500);
+  });
 });

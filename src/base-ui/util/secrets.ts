@@ -25,7 +25,7 @@ function isSecret(name: string, field: unknown): boolean {
 
 function maskAddress(text: string): string {
   return text
-    .replace(/([?&])([^=&#\s]+)=[^&#\s]*/g, (parameter, separator: string, name: string) =>
+    .replace(/([?&])([^?=&#\s]+)=[^&#\s]*/g, (parameter, separator: string, name: string) =>
       isSecret(name, '') ? `${separator}${name}=${MASK}` : parameter,
     )
     .replace(/(\/foreign-access-codes\/)[^/?#\s]+/g, `$1${MASK}`);

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Logger } from '@hb/base-ui/util';
 import { BrowserSocketWrapper } from './browser-socket-wrapper';
 import { ConnectionEvent } from './message';
 import { WebAuthTokenService } from './web-auth-token.service';
@@ -29,4 +30,17 @@ it('shows its login as a subprotocol and gives up when that is refused', () => {
   expect(events.at(-1)).toBe(ConnectionEvent.NOT_AUTHENTICATED);
   TestBed.inject(WebAuthTokenService).removeToken();
   vi.unstubAllGlobals();
+});
+
+it('keeps a login to itself that makes no subprotocol', () => {
+  const log = vi.spyOn(Logger, 'log').mockReturnValue();
+  const wrapper = TestBed.runInInjectionContext(() => new BrowserSocketWrapper());
+  TestBed.inject(WebAuthTokenService).setToken('ForeignAccess a/b');
+  wrapper.connect('wss://home', { uuid: 'a' });
+  wrapper.disconnect();
+  const lines = log.mock.calls.map((values) => values.join(' '));
+  expect(lines).toEqual([expect.stringContaining('socket connection error: Error: SyntaxError')]);
+  expect(lines[0]).not.toContain('a/b');
+  TestBed.inject(WebAuthTokenService).removeToken();
+  log.mockRestore();
 });

@@ -12,9 +12,7 @@ export class BrowserSocketWrapper extends SocketWrapper {
 
   protected override open(address: string): Observable<SocketReport> {
     return new Observable((subscriber) => {
-      // A browser sends no headers with it, so the login goes as a subprotocol, which has no blanks.
-      const login = this.tokenService.getToken().replace(' ', '-');
-      const socket = new WebSocket(address, [SOCKET_PROTOCOL, login]);
+      const socket = this.create(address);
       this.socket = socket;
       socket.onopen = () => {
         this.log(LogLevel.INFO, 'socket connection opened:', address);
@@ -31,6 +29,17 @@ export class BrowserSocketWrapper extends SocketWrapper {
       };
       return () => socket.close();
     });
+  }
+
+  private create(address: string): WebSocket {
+    // A browser sends no headers with it, so the login goes as a subprotocol, which has no blanks.
+    const login = this.tokenService.getToken().replace(' ', '-');
+    try {
+      return new WebSocket(address, [SOCKET_PROTOCOL, login]);
+    } catch (error) {
+      // The browser's own message quotes the login.
+      throw new Error(`${(error as Error).name} for ${address}`);
+    }
   }
 
   protected override async send(text: string): Promise<void> {

@@ -80,6 +80,7 @@ describe('SocketWrapper', () => {
   it('bears messages that it cannot read', () => {
     wrapper.sockets[0].next({ message: '' });
     receive({ body: 'no header' });
+    receive({ header: { contentType: { toString: 1 } }, body: null });
     receive({ header: { contentType: 'event' }, body: null });
     expect(events).toEqual([undefined, 'event']);
   });

@@ -113,6 +113,8 @@ export abstract class SocketWrapper {
       const request = this.sentContentRequests.get(header.requestId!);
       if (request) {
         this.answer(request, { status: body.status, header, body });
+      } else if (typeof header.contentType !== 'string') {
+        throw new Error('The message does not say what it is');
       } else {
         this.log(LogLevel.VERBOSE, 'socket event:', { header, body });
         this.event$.next({ header, body });

@@ -7,9 +7,10 @@ const NO_TOKEN = 'invalid';
 /** Keeps the login of the browser, where no native shell does it. */
 @Injectable({ providedIn: 'root' })
 export class WebAuthTokenService {
-  /** As the authorization header carries it, its scheme in front. */
+  /** As the authorization header carries it, its scheme in front. What no header can carry is none. */
   getToken(): string {
-    return localStorage.getItem(TOKEN_KEY) ?? NO_TOKEN;
+    const token = localStorage.getItem(TOKEN_KEY) ?? '';
+    return /^[ -~]+$/.test(token) ? token : NO_TOKEN;
   }
 
   setToken(token: string): void {

@@ -62,6 +62,8 @@ export function respondTo<P, T>(
     );
 }
 
+const PAUSE_AFTER_FAILED_START = 1000;
+
 /**
  * Hands actions to the effects, and theirs to the store, one after the other: what is emitted
  * while something is under way waits its turn.
@@ -77,20 +79,26 @@ export class EpicRunner {
   ) {}
 
   start(epics: readonly Epic[]): void {
-    for (const epic of epics) {
-      epic(this.action$)
-        .pipe(
-          catchError((error: unknown, restarted) => {
-            this.reportError(error);
-            return restarted;
-          }),
-        )
-        .subscribe((emitted) => this.enqueue(() => this.dispatch(...[emitted].flat())));
-    }
+    for (const epic of epics) this.run(epic);
   }
 
   handle(action: Action): void {
     this.enqueue(() => this.action$.next(action));
+  }
+
+  /** Runs it anew whenever it fails. */
+  private run(epic: Epic): void {
+    let isListening = false;
+    epic(this.action$).subscribe({
+      next: (emitted) => this.enqueue(() => this.dispatch(...[emitted].flat())),
+      error: (error: unknown) => {
+        this.reportError(error);
+        if (isListening) this.run(epic);
+        // Some streams begin with their latest value. While it is one that fails, others get on.
+        else setTimeout(() => this.run(epic), PAUSE_AFTER_FAILED_START);
+      },
+    });
+    isListening = true;
   }
 
   private enqueue(task: () => void): void {

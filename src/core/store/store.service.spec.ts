@@ -1,6 +1,7 @@
+import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { createReducer } from '@reduxjs/toolkit';
-import { ignoreElements, map, tap } from 'rxjs';
+import { BehaviorSubject, ignoreElements, map, tap } from 'rxjs';
 import { type Action, createAction } from './action';
 import { getUserInfoFinished } from './app-action-creators';
 import { type Epic, ofType } from './epics';
@@ -115,6 +116,27 @@ describe('StoreService', () => {
     store.dispatch(setLamp({ uid: 'a', on: true }));
     expect(selectLamps(store.getState()).last).toBe(7);
     expect(errors).toHaveLength(1);
+  });
+
+  it('does not hang on an effect that fails whenever it starts', () => {
+    vi.useFakeTimers();
+    const handleError = vi.fn();
+    TestBed.inject(ErrorHandler).handleError = handleError;
+    const value$ = new BehaviorSubject(0);
+    const fragile: Epic = () =>
+      value$.pipe(
+        map((value) => {
+          if (value === 1) throw new Error('broken');
+          return setLast(value);
+        }),
+      );
+    store.runEpics([fragile]);
+    value$.next(1);
+    expect(handleError).toHaveBeenCalledTimes(2);
+    value$.next(2);
+    vi.advanceTimersByTime(1000);
+    vi.useRealTimers();
+    expect(selectLamps(store.getState()).last).toBe(2);
   });
 
   it('forgets the home of another customer but not the login', () => {
