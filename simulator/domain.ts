@@ -5,6 +5,8 @@ import type { Login } from './login/logins';
 
 /** What one domain adds to the simulated home. `domains.ts` lists them all. */
 export interface Domain {
+  /** Prepares a new home. */
+  start?: (home: Home) => void;
   /** Lists that apps subscribe to, by the topic's name. */
   topics?: Record<string, (home: Home) => Topic>;
   /**

@@ -3,12 +3,16 @@ import { gatewayDomain } from './gateway/gateway-domain';
 import { placesDomain } from './places/places-domain';
 import { scenariosDomain } from './scenarios/scenarios-domain';
 import { storageDomain } from './storage/storage-domain';
+import { firmwareDomain } from './things/firmware-domain';
+import { linksDomain } from './things/links-domain';
 import { thingsDomain } from './things/things-domain';
 import { usersDomain } from './users/users-domain';
 
 /** Everything that the simulated home can do, one line a domain. */
 export const domains: Domain[] = [
+  firmwareDomain,
   gatewayDomain,
+  linksDomain,
   placesDomain,
   scenariosDomain,
   storageDomain,

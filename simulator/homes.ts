@@ -1,3 +1,4 @@
+import { domains } from './domains';
 import { Home } from './home/home';
 import type { Logins } from './login/logins';
 
@@ -24,6 +25,7 @@ export class Homes {
   rebuild(username: string, thingCount = this.thingCount): Home {
     this.homes.get(username)?.disconnect();
     const home = new Home(username, thingCount);
+    domains.forEach(({ start }) => start?.(home));
     this.homes.set(username, home);
     return home;
   }

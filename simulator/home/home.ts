@@ -85,6 +85,15 @@ export class Home {
     this.announce('gateway-status-update-event-v2', this.status);
   }
 
+  /** A device that leaves the home leaves its room, too. */
+  removeThing(thingUID: string): void {
+    this.things.remove(thingUID);
+    for (const { uid, things } of this.places.list()) {
+      const others = things.filter((other) => other !== thingUID);
+      if (others.length < things.length) this.places.setThings(uid, others);
+    }
+  }
+
   /** Cuts the connection of every app, or closes it properly when there is a code. */
   disconnect(code?: number): void {
     for (const socket of this.sockets) {

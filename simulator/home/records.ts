@@ -58,12 +58,18 @@ export interface ConfigurationParameter {
   accessType: 'READ' | 'READ_WRITE';
   value: unknown;
   defaultValue: unknown;
-  constraints: { entries: unknown[] };
+  constraints: { entries: string[] };
+}
+
+export interface ConfigurationCommand {
+  uid: string;
+  configurationCommandTypeUID: string;
+  name: string;
 }
 
 export interface Configuration {
   parameters: ConfigurationParameter[];
-  commands: unknown[];
+  commands: ConfigurationCommand[];
 }
 
 export interface Item {
@@ -77,7 +83,7 @@ export interface Item {
 
 export interface ThingStatus {
   value: 'ONLINE' | 'OFFLINE';
-  detailInfo: 'NONE' | 'VALUE_PENDING' | 'COMMUNICATION_ERROR';
+  detailInfo: 'NONE' | 'VALUE_PENDING' | 'COMMUNICATION_ERROR' | 'FIRMWARE_UPDATING';
 }
 
 export interface Thing {

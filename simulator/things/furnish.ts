@@ -1,12 +1,5 @@
 import { furniture, rooms, type Device } from './furniture';
-import type {
-  ConfigurationParameter,
-  Item,
-  ItemCategory,
-  Place,
-  Thing,
-  ValueType,
-} from '../home/records';
+import type { Item, ItemCategory, Place, Thing, ValueType } from '../home/records';
 
 interface ItemKind {
   type: ValueType;
@@ -92,7 +85,7 @@ const thingUid = (device: Device) => `qzm:${device.uid}`;
 function createThing(device: Device, gatewayUuid: string): Thing {
   const uid = thingUid(device);
   const lastContact = new Date(Date.now() - (device.silentDays ?? 0) * DAY - 60_000).toISOString();
-  const [vendor, model] = device.type.split(':');
+  const [vendor, model] = device.type.split(':').slice(-2);
   const names = device.items.map(([category], index) => {
     const earlier = device.items.slice(0, index).filter(([other]) => other === category).length;
     return category.toLowerCase().replaceAll('_', '-') + (earlier ? `-${earlier + 1}` : '');
@@ -101,7 +94,7 @@ function createThing(device: Device, gatewayUuid: string): Thing {
     uid,
     label: device.label,
     category: device.category,
-    thingDefinitionUID: `qzm:${device.type}:1`,
+    thingDefinitionUID: `${device.type}:1`,
     bridge: false,
     bridgeUID: RADIO_MODULE,
     thingUIDs: [],
@@ -118,15 +111,28 @@ function createThing(device: Device, gatewayUuid: string): Thing {
       ...device.properties,
     },
     configuration: {
-      parameters: device.tones ? [createToneParameter(uid, device.type, device.tones)] : [],
-      commands: [],
+      parameters: Object.entries(device.settings ?? {}).map(([name, entries]) => ({
+        uid: `thing-config:choice:${uid}:${name}`,
+        configurationParameterTypeUID: `${device.type}:${name}`,
+        name,
+        type: 'ENUMERATION',
+        accessType: 'READ_WRITE',
+        value: entries[0],
+        defaultValue: entries[0],
+        constraints: { entries },
+      })),
+      commands: (device.commands ?? []).map((name) => ({
+        uid: `thing-command:${uid}:${name}`,
+        configurationCommandTypeUID: `${device.type}:${name.toLowerCase()}`,
+        name,
+      })),
     },
     items: device.items.map(([category, value], index): Item => {
       const kind = kinds[category];
       return {
         uid: `${uid}:${names[index]}`,
         category,
-        itemTypeUID: `qzm:${device.type}:${names[index]}`,
+        itemTypeUID: `${device.type}:${names[index]}`,
         properties: { ...kind.properties, ...(category === 'KEY' && { KEY_ID: `${index + 1}` }) },
         configuration: { parameters: [], commands: [] },
         state: {
@@ -155,19 +161,6 @@ function createValue(kind: ItemKind, value: Device['items'][0][1], cameraPath: s
     default:
       return value;
   }
-}
-
-function createToneParameter(uid: string, type: string, tones: string[]): ConfigurationParameter {
-  return {
-    uid: `thing-config:marvik:${uid}:tone`,
-    configurationParameterTypeUID: `qzm:${type}:tone`,
-    name: 'TONE',
-    type: 'ENUMERATION',
-    accessType: 'READ_WRITE',
-    value: tones[0],
-    defaultValue: tones[0],
-    constraints: { entries: tones },
-  };
 }
 
 /** What the other devices are connected through. */

@@ -5,7 +5,7 @@ export interface Device {
   room: string;
   uid: string;
   label: string;
-  /** Vendor and model. */
+  /** Uid of its type, which ends in vendor and model. */
   type: string;
   category: string;
   items: [ItemCategory, boolean | number | string][];
@@ -14,8 +14,10 @@ export interface Device {
   silentDays?: number;
   undeletable?: boolean;
   properties?: Record<string, string>;
-  /** Sounds it can make; the first is chosen. */
-  tones?: string[];
+  /** Settings by name, with what can be chosen; the first is. */
+  settings?: Record<string, string[]>;
+  /** Names of the commands that it carries out besides those to its items. */
+  commands?: string[];
 }
 
 export const rooms = [
@@ -34,7 +36,7 @@ export const furniture: Device[] = [
     room: 'living-room',
     uid: 'floor-lamp',
     label: 'Stehlampe',
-    type: 'marvik:plug',
+    type: 'qzm:marvik:socketswitch',
     category: 'POWER_OUTLET',
     items: [
       ['SWITCH', true],
@@ -46,7 +48,7 @@ export const furniture: Device[] = [
     room: 'living-room',
     uid: 'dining-light',
     label: 'Licht am Esstisch',
-    type: 'marvik:dimmer',
+    type: 'qzm:marvik:fmdimmer',
     category: 'WALL_SWITCH',
     items: [
       ['SWITCH', true],
@@ -57,7 +59,7 @@ export const furniture: Device[] = [
     room: 'living-room',
     uid: 'living-radiator',
     label: 'Heizung am Fenster',
-    type: 'hegaro:radiator',
+    type: 'qzm:danfoss:thermostat',
     category: 'RADIATOR_CONTROL',
     properties: { WAKE_UP: 'true' },
     items: [
@@ -70,15 +72,16 @@ export const furniture: Device[] = [
     room: 'living-room',
     uid: 'terrace-shutter',
     label: 'Rollladen Terrasse',
-    type: 'marvik:shutter',
+    type: 'qzm:marvik:fmshutter',
     category: 'BLINDS',
+    commands: ['CALIBRATE'],
     items: [['SHUTTER', 100]],
   },
   {
     room: 'living-room',
     uid: 'terrace-door',
     label: 'Terrassentür',
-    type: 'lumivar:contact',
+    type: 'qzm:marvik:shuttercontact',
     category: 'CONTACT_DETECTOR',
     items: [
       ['CONTACT', false],
@@ -89,7 +92,7 @@ export const furniture: Device[] = [
     room: 'kitchen',
     uid: 'coffee-maker',
     label: 'Kaffeemaschine',
-    type: 'marvik:plug',
+    type: 'qzm:marvik:socketswitch',
     category: 'POWER_OUTLET',
     items: [
       ['SWITCH', false],
@@ -101,7 +104,7 @@ export const furniture: Device[] = [
     room: 'kitchen',
     uid: 'kitchen-smoke',
     label: 'Rauchmelder Küche',
-    type: 'lumivar:smoke',
+    type: 'qzm:marvik:smokesensor',
     category: 'SMOKE_DETECTOR',
     items: [
       ['SMOKE', false],
@@ -112,7 +115,7 @@ export const furniture: Device[] = [
     room: 'kitchen',
     uid: 'sink-water',
     label: 'Wassermelder Spüle',
-    type: 'lumivar:water',
+    type: 'qzm:marvik:floodsensor',
     category: 'WATER_DETECTOR',
     items: [
       ['WATER', false],
@@ -124,7 +127,7 @@ export const furniture: Device[] = [
     room: 'bedroom',
     uid: 'bedroom-thermostat',
     label: 'Thermostat Schlafzimmer',
-    type: 'hegaro:thermostat',
+    type: 'qzm:danfoss:roomthermostat',
     category: 'ROOM_THERMOSTAT',
     items: [
       ['TEMPERATURE_SETPOINT', 18],
@@ -135,9 +138,22 @@ export const furniture: Device[] = [
   },
   {
     room: 'bedroom',
+    uid: 'bedroom-radiator',
+    label: 'Heizung am Bett',
+    type: 'qzm:danfoss:thermostat',
+    category: 'RADIATOR_CONTROL',
+    properties: { WAKE_UP: 'true' },
+    items: [
+      ['TEMPERATURE_SETPOINT', 18],
+      ['TEMPERATURE', 18.1],
+      ['BATTERY', 66],
+    ],
+  },
+  {
+    room: 'bedroom',
     uid: 'bedroom-window',
     label: 'Schlafzimmerfenster',
-    type: 'lumivar:contact',
+    type: 'qzm:marvik:shuttercontact',
     category: 'CONTACT_DETECTOR',
     items: [
       ['CONTACT', true],
@@ -148,7 +164,7 @@ export const furniture: Device[] = [
     room: 'bedroom',
     uid: 'bedside-lamp',
     label: 'Nachttischlampe',
-    type: 'marvik:plug',
+    type: 'qzm:marvik:socketswitch',
     category: 'POWER_OUTLET',
     offline: true,
     items: [
@@ -161,7 +177,7 @@ export const furniture: Device[] = [
     room: 'emmas-room',
     uid: 'night-light',
     label: 'Emmas Nachtlicht',
-    type: 'marvik:plug',
+    type: 'qzm:marvik:socketswitch',
     category: 'POWER_OUTLET',
     items: [
       ['SWITCH', false],
@@ -173,7 +189,7 @@ export const furniture: Device[] = [
     room: 'emmas-room',
     uid: 'emmas-radiator',
     label: 'Heizung bei Emma',
-    type: 'hegaro:radiator',
+    type: 'qzm:danfoss:thermostat',
     category: 'RADIATOR_CONTROL',
     properties: { WAKE_UP: 'true' },
     items: [
@@ -186,7 +202,7 @@ export const furniture: Device[] = [
     room: 'bathroom',
     uid: 'bathroom-switch',
     label: 'Licht und Lüfter',
-    type: 'marvik:double-switch',
+    type: 'qzm:marvik:fmswitch',
     category: 'WALL_SWITCH',
     items: [
       ['SWITCH', true],
@@ -197,7 +213,7 @@ export const furniture: Device[] = [
     room: 'bathroom',
     uid: 'bathroom-climate',
     label: 'Luftfeuchte Bad',
-    type: 'hegaro:climate',
+    type: 'qzm:marvik:humiditysensor',
     category: 'HUMIDITY_DETECTOR',
     items: [
       ['HUMIDITY', 67],
@@ -211,7 +227,7 @@ export const furniture: Device[] = [
     room: 'hall',
     uid: 'front-door',
     label: 'Haustür',
-    type: 'lumivar:contact',
+    type: 'qzm:marvik:shuttercontact',
     category: 'CONTACT_DETECTOR',
     items: [
       ['CONTACT', false],
@@ -222,7 +238,7 @@ export const furniture: Device[] = [
     room: 'hall',
     uid: 'hall-motion',
     label: 'Bewegungsmelder Flur',
-    type: 'lumivar:motion',
+    type: 'qzm:marvik:motionsensor',
     category: 'MOTION_DETECTOR',
     items: [
       ['MOTION', false],
@@ -234,8 +250,9 @@ export const furniture: Device[] = [
     room: 'hall',
     uid: 'hall-keypad',
     label: 'Taster an der Haustür',
-    type: 'marvik:keypad',
+    type: 'qzm:marvik:keypad',
     category: 'WALL_SWITCH',
+    settings: { keyLayout: ['SERIES', 'SINGLE'] },
     properties: {
       KEY_LAYOUT_NUMBER_COLUMNS: '2',
       KEY_LAYOUT_NUMBER_ROWS: '2',
@@ -253,9 +270,9 @@ export const furniture: Device[] = [
     room: 'hall',
     uid: 'hall-siren',
     label: 'Sirene',
-    type: 'hegaro:siren',
+    type: 'qzm:marvik:alarmsiren',
     category: 'SIREN',
-    tones: ['Heulton', 'Intervallton', 'Gong'],
+    settings: { tone: ['Heulton', 'Intervallton', 'Gong'] },
     items: [
       ['ALARM', false],
       ['BATTERY', 100],
@@ -265,7 +282,7 @@ export const furniture: Device[] = [
     room: 'hall',
     uid: 'hall-smoke',
     label: 'Rauchmelder Flur',
-    type: 'lumivar:smoke',
+    type: 'qzm:marvik:smokesensor',
     category: 'SMOKE_DETECTOR',
     undeletable: true,
     items: [
@@ -277,7 +294,7 @@ export const furniture: Device[] = [
     room: 'cellar',
     uid: 'washing-machine',
     label: 'Waschmaschine',
-    type: 'marvik:plug',
+    type: 'qzm:marvik:socketswitch',
     category: 'POWER_OUTLET',
     items: [
       ['SWITCH', true],
@@ -289,7 +306,7 @@ export const furniture: Device[] = [
     room: 'cellar',
     uid: 'cellar-water',
     label: 'Wassermelder Waschküche',
-    type: 'lumivar:water',
+    type: 'qzm:marvik:floodsensor',
     category: 'WATER_DETECTOR',
     items: [
       ['WATER', false],
@@ -301,8 +318,10 @@ export const furniture: Device[] = [
     room: '',
     uid: 'driveway-camera',
     label: 'Kamera Einfahrt',
-    type: 'lumivar:camera',
+    type: 'dlink:dcs2330l',
     category: 'CAMERA',
+    settings: { dayNight: ['AUTO', 'DAY', 'NIGHT'] },
+    commands: ['REFRESH_BASE_URL'],
     items: [
       ['IMAGE', 'live-image'],
       ['VIDEO', 'live-video'],
@@ -313,7 +332,7 @@ export const furniture: Device[] = [
     room: '',
     uid: 'weather-station',
     label: 'Wetterstation Garten',
-    type: 'hegaro:weather',
+    type: 'qzm:hegaro:weather',
     category: 'UNKNOWN',
     silentDays: 9,
     items: [
@@ -328,7 +347,7 @@ export const furniture: Device[] = [
     room: '',
     uid: 'remote-control',
     label: 'Fernbedienung',
-    type: 'marvik:remote',
+    type: 'qzm:marvik:minikeypad',
     category: 'REMOTE_SWITCH',
     properties: {
       KEY_LAYOUT_NUMBER_COLUMNS: '1',
@@ -340,5 +359,13 @@ export const furniture: Device[] = [
       ['KEY', false],
       ['BATTERY', 33],
     ],
+  },
+];
+
+/** Whose value other items take over. */
+export const links = [
+  {
+    emitter: 'qzm:bedroom-thermostat:temperature-setpoint',
+    recipients: ['qzm:bedroom-radiator:temperature-setpoint'],
   },
 ];

@@ -1,7 +1,7 @@
 import { Router } from 'express';
 import { setTimeout as wait } from 'node:timers/promises';
 import { done, homeOf, type Domain } from '../domain';
-import { checkLabel } from '../home/records';
+import { checkLabel, type DecimalValue } from '../home/records';
 import type { Things } from './things';
 
 const orders = Router();
@@ -10,6 +10,16 @@ orders.get('/things', (_, response) => {
 });
 orders.put('/items/:uid', ({ params, body }, response) => {
   homeOf(response).things.report(params.uid, body.value, body.lastUpdatedValueDate);
+  done(response);
+});
+orders.post('/keys/:uid', ({ params, body }, response) => {
+  const { things } = homeOf(response);
+  things.report(params.uid, { pushed: true, pushType: body.pushType ?? 'SHORT' });
+  things.report(params.uid, { pushed: false, pushType: 'UNKNOWN' });
+  done(response);
+});
+orders.delete('/things/:uid', ({ params }, response) => {
+  homeOf(response).removeThing(params.uid);
   done(response);
 });
 orders.post('/reports', async ({ body }, response) => {
@@ -28,6 +38,8 @@ async function sendReports(things: Things, rate: number, seconds: number): Promi
   return count;
 }
 
+const raised: DecimalValue = { decimalNumber: 100, unit: 'PERCENT' };
+
 /** The devices and what they can do. */
 export const thingsDomain: Domain = {
   orders,
@@ -37,12 +49,6 @@ export const thingsDomain: Domain = {
       modelDate: things.modelDate,
       content: things.list(),
       changes: things.listChanges(),
-    }),
-    // Not furnished yet.
-    'delegators-v1': () => ({
-      name: 'delegator.delegators',
-      modelDate: '2025-01-01',
-      content: [],
     }),
   },
   requests: {
@@ -54,6 +60,10 @@ export const thingsDomain: Domain = {
       { things },
       body: { configurationParameterUID: string; value: unknown },
     ) => things.setParameter(body.configurationParameterUID, body.value),
+    'thing.configuration-command-perform-request-v1': ({ things }, commandUID: string) => {
+      const { thing, name } = things.findCommand(commandUID);
+      if (name === 'CALIBRATE') things.commandAll([thing.uid], 'SHUTTER', raised);
+    },
     'thing.thing-label-change-request-v1': (
       { things },
       { thingUID, label }: { thingUID: string; label: string },

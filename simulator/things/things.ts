@@ -1,7 +1,7 @@
 import {
   Refusal,
   type Announce,
-  type ConfigurationParameter,
+  type Configuration,
   type DecimalValue,
   type Item,
   type Thing,
@@ -11,6 +11,9 @@ import {
 /** How long a device takes to carry out a command, in ms; a sleeping one has to wake up first. */
 const REACTION = 150;
 const WAKE_UP = 3000;
+/** How far a shutter gets before it reports again, in per cent, and how long that takes. */
+const STRETCH = 10;
+const STRETCH_TIME = 400;
 
 /** By how much a reading moves up and down again. */
 const swings: Partial<Record<Item['category'], number>> = {
@@ -24,36 +27,35 @@ const DAY = 24 * 60 * 60 * 1000;
 export class Things {
   /** Changes with everything that an update does not carry. */
   modelDate = new Date().toISOString();
+  /** Told of every value that a device reports. */
+  readonly listeners: ((item: Item) => void)[] = [];
 
-  private readonly things: Map<string, Thing>;
+  private readonly things = new Map<string, Thing>();
   private readonly items = new Map<string, { item: Item; thing: Thing }>();
-  private readonly parameters = new Map<string, ConfigurationParameter>();
-  private readonly livelyItems: Item[];
+  private livelyItems: Item[] = [];
   private moves = 0;
+  /** Commands that are being carried out, by item. */
+  private readonly underWay = new Map<string, NodeJS.Timeout>();
+  /** How bright a dimmed light was before it went out. */
+  private readonly brightness = new Map<string, number>();
 
   constructor(
     things: Thing[],
     private readonly announce: Announce,
   ) {
-    this.things = new Map(things.map((thing) => [thing.uid, thing]));
-    for (const thing of things) {
-      for (const item of thing.items) this.items.set(item.uid, { item, thing });
-      for (const { configuration } of [thing, ...thing.items]) {
-        for (const parameter of configuration.parameters) {
-          this.parameters.set(parameter.uid, parameter);
-        }
-      }
-    }
-    this.livelyItems = things
-      .filter((thing) => thing.status.value === 'ONLINE')
-      .flatMap((thing) => thing.items)
-      .filter((item) => item.category === 'MOTION' || swings[item.category])
-      // A sensor that has been silent for days stays silent.
-      .filter((item) => Date.now() - Date.parse(item.state.lastUpdatedValueDate) < DAY);
+    for (const thing of things) this.register(thing);
   }
 
   list(): Thing[] {
     return [...this.things.values()];
+  }
+
+  get(thingUID: string): Thing {
+    return this.find(this.things, thingUID);
+  }
+
+  getItem(itemUID: string): Item {
+    return this.find(this.items, itemUID).item;
   }
 
   /** Of every thing only what can have changed since the model date. */
@@ -67,51 +69,57 @@ export class Things {
     }));
   }
 
+  add(thing: Thing): void {
+    this.register(thing);
+    this.touch();
+    this.announce('thing.thing-added-event-v1', thing);
+  }
+
+  remove(thingUID: string): void {
+    for (const item of this.get(thingUID).items) {
+      this.stop(item);
+      this.items.delete(item.uid);
+    }
+    this.livelyItems = this.livelyItems.filter(({ uid }) => this.items.has(uid));
+    this.things.delete(thingUID);
+    this.touch();
+    this.announce('thing.thing-deleted-event-v1', thingUID);
+  }
+
   /** A command from an app. The device reports the new value once it has carried it out. */
   command(itemUID: string, value: unknown): void {
     const { item, thing } = this.find(this.items, itemUID);
     if (item.state.accessType === 'READ') throw new Refusal(403, `${itemUID} can only be read`);
     if (!fits(value, item.state)) throw new Refusal(400, `${itemUID} takes no such value`);
-    if (thing.status.value === 'OFFLINE') throw new Refusal(503, `${thing.label} does not answer`);
+    this.checkReach(thing);
     if (item.state.type === 'PUSH_RELEASE') {
       // A key has no state to reach: its push and its release are reported as they come.
       this.report(itemUID, value);
       this.setStatus(thing, 'NONE');
       return;
     }
-    item.state.targetValue = value;
+    item.state = { ...item.state, targetValue: value };
     this.announce('thing.itemstate-value-changed-event-v1', { itemUID, value, targetValue: true });
     this.setStatus(thing, 'VALUE_PENDING');
-    const carryOut = () => {
-      // Only the newest command counts.
-      if (item.state.targetValue === value) this.report(itemUID, value);
-      if (thing.items.every((other) => other.state.targetValue == null)) {
-        this.setStatus(thing, 'NONE');
-      }
-    };
-    setTimeout(carryOut, thing.properties['WAKE_UP'] === 'true' ? WAKE_UP : REACTION).unref();
+    this.carryOut(thing, item, value, isAsleep(thing) ? WAKE_UP : REACTION);
   }
 
   /** Sends a value to every item of a category in these things; those out of reach are left out. */
   commandAll(thingUIDs: string[], category: string, value: unknown): void {
     for (const thingUID of thingUIDs) {
-      const { items, status } = this.find(this.things, thingUID);
+      const { items, status } = this.get(thingUID);
       if (status.value === 'OFFLINE') continue;
       for (const item of items) if (item.category === category) this.command(item.uid, value);
     }
   }
 
-  /** A device reports the value of one of its items. */
-  report(itemUID: string, value: unknown, lastUpdatedValueDate = new Date().toISOString()): void {
+  /** A device reports the value that one of its items has reached. */
+  report(itemUID: string, value: unknown, date?: string): void {
     const { item, thing } = this.find(this.items, itemUID);
-    item.state = { ...item.state, value, targetValue: undefined, lastUpdatedValueDate };
-    this.announce('thing.itemstate-value-changed-event-v1', {
-      itemUID,
-      value,
-      targetValue: false,
-      lastUpdatedValueDate,
-    });
-    if (item.category === 'SWITCH') this.reportConsumption(thing, value === true);
+    this.stop(item);
+    this.setValue(thing, item, value, date);
+    const isBusy = thing.items.some(({ uid }) => this.underWay.has(uid));
+    if (thing.status.detailInfo === 'VALUE_PENDING' && !isBusy) this.setStatus(thing, 'NONE');
   }
 
   /** Lets the next sensor report a slightly different value. */
@@ -122,37 +130,130 @@ export class Things {
     this.moves++;
     const swing = swings[item.category];
     if (swing == null) return this.report(item.uid, up);
-    const value = item.state.value as DecimalValue;
-    const decimalNumber = value.decimalNumber + (up ? swing : -swing);
-    this.report(item.uid, { ...value, decimalNumber: Number(decimalNumber.toFixed(1)) });
+    const decimalNumber = Number((numberOf(item) + (up ? swing : -swing)).toFixed(1));
+    this.report(item.uid, withNumber(item, decimalNumber));
   }
 
-  setAttribute<Name extends 'label' | 'deletable' | 'status'>(
+  setAttribute<Name extends 'label' | 'deletable' | 'status' | 'properties'>(
     thingUID: string,
     attribute: Name,
     value: Thing[Name],
   ): void {
-    this.find(this.things, thingUID)[attribute] = value;
+    this.get(thingUID)[attribute] = value;
+    if (attribute === 'properties') this.touch();
     this.announce('thing.thing-attribute-changed-event-v1', { thingUID, attribute, value });
   }
 
-  setParameter(configurationParameterUID: string, value: unknown): void {
-    this.find(this.parameters, configurationParameterUID).value = value;
-    this.modelDate = new Date().toISOString();
+  /** Changes a setting. Apps send what can be chosen in capitals. */
+  setParameter(configurationParameterUID: string, wanted: unknown): void {
+    const { thing, entry: parameter } = this.findConfiguration(
+      'parameters',
+      configurationParameterUID,
+    );
+    const value = parameter.constraints.entries.find(
+      (entry) => entry.toUpperCase() === String(wanted).toUpperCase(),
+    );
+    if (!value) throw new Refusal(400, `${parameter.name} cannot be ${wanted}`);
+    this.checkReach(thing);
+    parameter.value = value;
+    this.touch();
     this.announce('thing.configuration-parameter-changed-event-v1', {
       configurationParameterUID,
       value,
-      targetValue: null,
+      targetValue: value,
     });
+    if (parameter.name === 'keyLayout') {
+      this.setAttribute(thing.uid, 'properties', { ...thing.properties, ...keyLayouts[value] });
+    }
+  }
+
+  /** The device that a command belongs to, and the command's name. */
+  findCommand(commandUID: string): { thing: Thing; name: string } {
+    const { thing, entry } = this.findConfiguration('commands', commandUID);
+    this.checkReach(thing);
+    return { thing, name: entry.name };
+  }
+
+  private register(thing: Thing): void {
+    this.things.set(thing.uid, thing);
+    for (const item of thing.items) this.items.set(item.uid, { item, thing });
+    if (thing.status.value === 'ONLINE') this.livelyItems.push(...thing.items.filter(isLively));
+  }
+
+  private touch(): void {
+    this.modelDate = new Date().toISOString();
+  }
+
+  private checkReach({ label, status }: Thing): void {
+    if (status.value === 'OFFLINE') throw new Refusal(503, `${label} does not answer`);
+  }
+
+  private carryOut(thing: Thing, item: Item, value: unknown, time: number): void {
+    // Only the newest command counts.
+    this.stop(item);
+    const move = () => {
+      const next = item.category === 'SHUTTER' ? moveTowards(item, value) : undefined;
+      if (!next) return this.report(item.uid, value);
+      this.setValue(thing, item, next);
+      this.carryOut(thing, item, value, STRETCH_TIME);
+    };
+    this.underWay.set(item.uid, setTimeout(move, time).unref());
+  }
+
+  private stop({ uid }: Item): void {
+    clearTimeout(this.underWay.get(uid));
+    this.underWay.delete(uid);
+  }
+
+  private setValue(
+    thing: Thing,
+    item: Item,
+    value: unknown,
+    lastUpdatedValueDate = new Date().toISOString(),
+  ): void {
+    const before = item.state.value;
+    item.state = { ...item.state, value, targetValue: undefined, lastUpdatedValueDate };
+    this.announce('thing.itemstate-value-changed-event-v1', {
+      itemUID: item.uid,
+      value,
+      targetValue: false,
+      lastUpdatedValueDate,
+    });
+    if (item.category === 'SWITCH') this.followSwitch(thing, value === true);
+    if (item.category === 'DIMMER') this.followDimmer(thing, item, before as DecimalValue);
+    for (const listen of this.listeners) listen(item);
+  }
+
+  private followSwitch({ items }: Thing, isOn: boolean): void {
+    const meter = items.find((item) => item.category === 'ENERGY_CURRENT');
+    if (meter) this.report(meter.uid, withNumber(meter, isOn ? 24.6 : 0));
+    const dimmer = items.find((item) => item.category === 'DIMMER');
+    if (dimmer && numberOf(dimmer) > 0 !== isOn) {
+      const level = isOn ? (this.brightness.get(dimmer.uid) ?? 100) : 0;
+      this.report(dimmer.uid, withNumber(dimmer, level));
+    }
+  }
+
+  private followDimmer({ items }: Thing, dimmer: Item, before: DecimalValue): void {
+    if (before.decimalNumber > 0) this.brightness.set(dimmer.uid, before.decimalNumber);
+    const isOn = numberOf(dimmer) > 0;
+    const light = items.find((item) => item.category === 'SWITCH');
+    if (light && light.state.value !== isOn) this.report(light.uid, isOn);
   }
 
   private setStatus(thing: Thing, detailInfo: ThingStatus['detailInfo']): void {
     this.setAttribute(thing.uid, 'status', { value: 'ONLINE', detailInfo });
   }
 
-  private reportConsumption(thing: Thing, on: boolean): void {
-    const meter = thing.items.find((item) => item.category === 'ENERGY_CURRENT');
-    if (meter) this.report(meter.uid, { decimalNumber: on ? 24.6 : 0, unit: 'WATT' });
+  private findConfiguration<Kind extends keyof Configuration>(
+    kind: Kind,
+    uid: string,
+  ): { thing: Thing; entry: Configuration[Kind][number] } {
+    for (const thing of this.things.values()) {
+      const entry = thing.configuration[kind].find((candidate) => candidate.uid === uid);
+      if (entry) return { thing, entry };
+    }
+    throw new Refusal(404, `there is no ${uid}`);
   }
 
   private find<Entry>(entries: Map<string, Entry>, uid: string): Entry {
@@ -160,6 +261,40 @@ export class Things {
     if (!entry) throw new Refusal(404, `there is no ${uid}`);
     return entry;
   }
+}
+
+/** How the keys of a wall switch are arranged: as two rockers beside each other, or as one. */
+const keyLayouts: Partial<Record<string, Record<string, string>>> = {
+  SERIES: {
+    KEY_LAYOUT_NUMBER_COLUMNS: '2',
+    KEY_LAYOUT_NUMBER_ROWS: '2',
+    KEY_LAYOUT_PATTERN: '1,2,3,4',
+  },
+  SINGLE: {
+    KEY_LAYOUT_NUMBER_COLUMNS: '1',
+    KEY_LAYOUT_NUMBER_ROWS: '2',
+    KEY_LAYOUT_PATTERN: '1,3',
+  },
+};
+
+/** Whether it reports by itself. A sensor that has been silent for days stays silent. */
+function isLively({ category, state }: Item): boolean {
+  const isSensor = category === 'MOTION' || swings[category] != null;
+  return isSensor && Date.now() - Date.parse(state.lastUpdatedValueDate) < DAY;
+}
+
+const isAsleep = ({ properties }: Thing) => properties['WAKE_UP'] === 'true';
+const numberOf = ({ state }: Item) => (state.value as DecimalValue).decimalNumber;
+const withNumber = ({ state }: Item, decimalNumber: number): DecimalValue => ({
+  ...(state.value as DecimalValue),
+  decimalNumber,
+});
+
+/** Where a shutter is after the next stretch; nothing once it arrives. */
+function moveTowards(shutter: Item, target: unknown): DecimalValue | undefined {
+  const way = (target as DecimalValue).decimalNumber - numberOf(shutter);
+  if (Math.abs(way) <= STRETCH) return undefined;
+  return withNumber(shutter, numberOf(shutter) + Math.sign(way) * STRETCH);
 }
 
 /** Whether an item whose state has this type can take the value. */
