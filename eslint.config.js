@@ -11,6 +11,7 @@ function mayImport(target, allowed, message) {
 }
 
 const allData = domains.map((domain) => `${domain}/data`);
+// `testing/` serves the specs.
 const zones = [
   mayImport('./src/platform', ['platform'], 'platform/ imports nothing of ours.'),
   mayImport('./src/base-ui', ['platform', 'base-ui'], 'base-ui/ may import only platform/.'),
@@ -27,12 +28,20 @@ const zones = [
   ...domains.flatMap((domain, position) => [
     mayImport(
       `./src/${domain}/data`,
-      ['platform', 'base-ui', 'core', ...allData.slice(0, position + 1)],
+      ['platform', 'base-ui', 'core', 'testing', ...allData.slice(0, position + 1)],
       'Data knows no controls and no screens.',
     ),
     mayImport(
       `./src/${domain}/!(data){,/**/*}`,
-      ['platform', 'base-ui', 'controls', 'core', ...allData, ...domains.slice(0, position + 1)],
+      [
+        'platform',
+        'base-ui',
+        'controls',
+        'core',
+        'testing',
+        ...allData,
+        ...domains.slice(0, position + 1),
+      ],
       'Open screens of later domains by their registered name.',
     ),
   ]),

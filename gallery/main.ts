@@ -5,9 +5,8 @@ import { ToastContainerComponent } from '@hb/base-ui/overlays';
 import { provideBackend } from '@hb/core/backend';
 import { localize } from '@hb/core/startup';
 import { provideFiles, provideTranslations } from '@hb/core/storage';
-import { providePlacesData } from '@hb/places/data';
 import { provideThings } from '@hb/things';
-import { provideThingsData } from '@hb/things/data';
+import { provideHomeData } from '../src/home-data';
 import { GalleryComponent } from './gallery.component';
 
 /** Puts the icon sheet into the page, as the app does. */
@@ -25,8 +24,7 @@ void bootstrapApplication(GalleryComponent, {
     provideBackend(),
     provideFiles(),
     provideTranslations(),
-    providePlacesData(),
-    provideThingsData(),
+    provideHomeData(),
     provideThings(),
     provideAppInitializer(localize),
   ],

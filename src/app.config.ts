@@ -9,14 +9,10 @@ import { ToastContainerComponent } from '@hb/base-ui/overlays';
 import { provideBackend } from '@hb/core/backend';
 import { AppErrorHandler, providePreparedApp, routes } from '@hb/core/startup';
 import { provideFiles, provideTranslations } from '@hb/core/storage';
-import { provideDomainSlice } from '@hb/core/store';
-import { providePlacesData } from '@hb/places/data';
-import { scenariosReducer } from '@hb/scenarios/data';
 import { provideThings } from '@hb/things';
-import { provideThingsData } from '@hb/things/data';
-import { geofencesReducer } from '@hb/users/data';
+import { provideHomeData } from './home-data';
 
-/** Puts the app together. A domain adds here what it brings: its slice, screens and start-up steps. */
+/** Puts the app together. A domain adds its screens and start-up steps here, its data in `home-data.ts`. */
 export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
@@ -26,11 +22,8 @@ export const appConfig: ApplicationConfig = {
     provideBackend(),
     provideFiles(),
     provideTranslations(),
-    provideThingsData(),
+    provideHomeData(),
     provideThings(),
-    providePlacesData(),
-    provideDomainSlice('scenarios', scenariosReducer),
-    provideDomainSlice('geofences', geofencesReducer),
     providePreparedApp(),
   ],
 };

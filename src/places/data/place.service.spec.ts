@@ -1,14 +1,12 @@
 import { computed } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService, TranslateService } from '@ngx-translate/core';
-import { CommunicationService, FakeCommunicationService } from '@hb/core/backend';
-import { provideFiles } from '@hb/core/storage';
+import { TranslateService } from '@ngx-translate/core';
 import { StoreService } from '@hb/core/store';
+import { provideFakeHome } from '@hb/testing';
 import { createFakeThing, ItemCategory, type Thing } from '@hb/things/data';
 import * as actions from './place-action-creators';
 import { PlaceMetaInfoService } from './place-meta-info.service';
 import { PlaceService } from './place.service';
-import { providePlacesData } from './provide-places-data';
 import { aggregateTemperatures } from './room-temperature';
 import { groupAllThingsByPlace } from './things-by-place';
 
@@ -17,12 +15,7 @@ const hall = { uid: 'p2', label: 'Flur', things: ['c'] };
 
 it('follows the room of a thing and its colour', () => {
   TestBed.configureTestingModule({
-    providers: [
-      provideFiles(),
-      providePlacesData(),
-      provideTranslateService(),
-      { provide: CommunicationService, useExisting: FakeCommunicationService },
-    ],
+    providers: [provideFakeHome()],
   });
   const service = TestBed.inject(PlaceService);
   const store = TestBed.inject(StoreService);

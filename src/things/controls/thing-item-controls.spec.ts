@@ -1,7 +1,8 @@
 import { inputBinding, type Type } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { FakeCommunicationService } from '@hb/core/backend';
-import { StoreService, StoreStarterService } from '@hb/core/store';
+import { StoreService } from '@hb/core/store';
+import { provideFakeHome } from '@hb/testing';
 import {
   createFakeThing,
   type Item,
@@ -10,7 +11,6 @@ import {
   ThingStatusDetailInfo,
   ThingStatusValue,
 } from '@hb/things/data';
-import { provideFakeHome } from '../provide-fake-home';
 import { ThingItemControlContactComponent } from './sensors/thing-item-control-contact.component';
 import { ThingItemControlMotionComponent } from './sensors/thing-item-control-motion.component';
 import { ThingItemControlSwitchComponent } from './switch/thing-item-control-switch.component';
@@ -26,7 +26,6 @@ describe('controls of items', () => {
       providers: provideFakeHome(),
     });
     backend = TestBed.inject(FakeCommunicationService);
-    TestBed.inject(StoreStarterService).initialize();
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   });
 

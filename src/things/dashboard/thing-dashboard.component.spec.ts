@@ -4,8 +4,8 @@ import { OrientationService } from '@hb/base-ui/components';
 import { NavigationComponent } from '@hb/base-ui/navigation';
 import { PushNavigationService, type PushNavigationTarget } from '@hb/core/navigation';
 import { StoreService, TabPage } from '@hb/core/store';
+import { provideFakeHome } from '@hb/testing';
 import { addThing, createFakeThing } from '@hb/things/data';
-import { provideFakeHome } from '../provide-fake-home';
 import { ThingDashboardComponent } from './thing-dashboard.component';
 
 describe('ThingDashboardComponent', () => {

@@ -1,13 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
-import { CommunicationService, FakeCommunicationService } from '@hb/core/backend';
+import { FakeCommunicationService } from '@hb/core/backend';
 import { ErrorToastService } from '@hb/core/navigation';
-import { provideFiles } from '@hb/core/storage';
-import { StoreService, StoreStarterService } from '@hb/core/store';
+import { StoreService } from '@hb/core/store';
+import { provideFakeHome } from '@hb/testing';
 import { createFakeThing } from './fake-thing';
 import { ItemCategory } from './item';
 import { ItemStateChangeService } from './item-state-change.service';
-import { provideThingsData } from './provide-things-data';
 import { ThingStatusDetailInfo, ThingStatusValue } from './thing';
 import * as actions from './thing-action-creators';
 import { ThingService } from './thing.service';
@@ -38,18 +36,11 @@ describe('ItemStateChangeService', () => {
   beforeEach(() => {
     toast.show.mockClear();
     TestBed.configureTestingModule({
-      providers: [
-        provideFiles(),
-        provideThingsData(),
-        provideTranslateService(),
-        { provide: CommunicationService, useExisting: FakeCommunicationService },
-        { provide: ErrorToastService, useValue: toast },
-      ],
+      providers: [provideFakeHome(), { provide: ErrorToastService, useValue: toast }],
     });
     backend = TestBed.inject(FakeCommunicationService);
     change = TestBed.inject(ItemStateChangeService);
     store = TestBed.inject(StoreService);
-    TestBed.inject(StoreStarterService).initialize();
     store.dispatch(actions.addThing(thing));
   });
 

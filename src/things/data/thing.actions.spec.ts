@@ -1,12 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
-import { CommunicationService, FakeCommunicationService } from '@hb/core/backend';
+import { FakeCommunicationService } from '@hb/core/backend';
 import { ErrorToastService } from '@hb/core/navigation';
-import { LocalConfigurationService, provideFiles } from '@hb/core/storage';
-import { StoreService, StoreStarterService, WebsocketStatus } from '@hb/core/store';
+import { StoreService, WebsocketStatus } from '@hb/core/store';
+import { provideFakeHome } from '@hb/testing';
 import { ItemCategory } from './item';
 import { createFakeThing } from './fake-thing';
-import { provideThingsData } from './provide-things-data';
 import { ThingActions } from './thing.actions';
 import { ThingService } from './thing.service';
 
@@ -15,15 +13,8 @@ const mediaType = (name: string) => `application/vnd.hearthbloom.${name}+json`;
 it('loads the things, follows their events, and gives back a name that is refused', async () => {
   const toast = { show: vi.fn() };
   TestBed.configureTestingModule({
-    providers: [
-      provideFiles(),
-      provideThingsData(),
-      provideTranslateService(),
-      { provide: CommunicationService, useExisting: FakeCommunicationService },
-      { provide: ErrorToastService, useValue: toast },
-    ],
+    providers: [provideFakeHome(), { provide: ErrorToastService, useValue: toast }],
   });
-  TestBed.inject(LocalConfigurationService).clear();
   const backend = TestBed.inject(FakeCommunicationService);
   const thingService = TestBed.inject(ThingService);
   const thing = createFakeThing([[ItemCategory.SWITCH, false]], { label: 'Lampe' });
@@ -34,7 +25,6 @@ it('loads the things, follows their events, and gives back a name that is refuse
     content: [{ ...thing, items: Object.values(thing.items) }],
   };
   backend.refused.add(mediaType('thing.thing-label-change-request-v1'));
-  TestBed.inject(StoreStarterService).initialize();
   TestBed.inject(StoreService).dispatch({
     type: 'SET_SOCKET_CONNECTION_STATUS',
     payload: WebsocketStatus.CONNECTED,

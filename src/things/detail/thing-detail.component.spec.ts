@@ -8,9 +8,9 @@ import {
   SettingsRegistryService,
   ThingItemTileRegistryService,
 } from '@hb/core/registry';
-import { StoreService, StoreStarterService, WebsocketStatus } from '@hb/core/store';
+import { StoreService, WebsocketStatus } from '@hb/core/store';
+import { provideFakeHome } from '@hb/testing';
 import { addThing, createFakeThing, ItemCategory } from '@hb/things/data';
-import { provideFakeHome } from '../provide-fake-home';
 import { itemTiles } from '../tiles/item-tiles';
 import { ThingDetailComponent } from './thing-detail.component';
 
@@ -56,7 +56,6 @@ describe('ThingDetailComponent', () => {
       ],
     });
     backend = TestBed.inject(FakeCommunicationService);
-    TestBed.inject(StoreStarterService).initialize();
     TestBed.inject(StoreService).dispatch(addThing(lamp));
     fixture = TestBed.createComponent(NavigationComponent);
     page = fixture.nativeElement;

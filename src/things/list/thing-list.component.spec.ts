@@ -5,8 +5,8 @@ import { By } from '@angular/platform-browser';
 import { CardListComponent } from '@hb/core/navigation';
 import { NavigationService } from '@hb/base-ui/navigation';
 import { StoreService } from '@hb/core/store';
+import { provideFakeHome } from '@hb/testing';
 import { addThing, createFakeThing, type Thing, ThingViewConfigService } from '@hb/things/data';
-import { provideFakeHome } from '../provide-fake-home';
 import { ThingListComponent } from './thing-list.component';
 
 describe('ThingListComponent', () => {

@@ -1,10 +1,9 @@
 import { Component, input, inputBinding, outputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
-import { CommunicationService, FakeCommunicationService } from '@hb/core/backend';
 import { provideComponents, ThingItemControlRegistryService } from '@hb/core/registry';
 import { StoreService } from '@hb/core/store';
-import { addThing, createFakeThing, ItemCategory, provideThingsData } from '@hb/things/data';
+import { provideFakeHome } from '@hb/testing';
+import { addThing, createFakeThing, ItemCategory } from '@hb/things/data';
 import { ThingItemTileComponent } from './thing-item-tile.component';
 
 const { ALARM, DIMMER, SWITCH } = ItemCategory;
@@ -21,9 +20,7 @@ describe('ThingItemTileComponent', () => {
   beforeEach(() => {
     TestBed.configureTestingModule({
       providers: [
-        provideThingsData(),
-        provideTranslateService(),
-        { provide: CommunicationService, useExisting: FakeCommunicationService },
+        provideFakeHome(),
         provideComponents(ThingItemControlRegistryService, {
           ThingItemControlSirenComponent: SirenControl,
         }),

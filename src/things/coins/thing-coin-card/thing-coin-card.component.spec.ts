@@ -1,15 +1,12 @@
 import { inputBinding, outputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
-import { CommunicationService, FakeCommunicationService } from '@hb/core/backend';
-import { provideFiles } from '@hb/core/storage';
 import { StoreService } from '@hb/core/store';
-import { addPlace, providePlacesData } from '@hb/places/data';
+import { addPlace } from '@hb/places/data';
+import { provideFakeHome } from '@hb/testing';
 import {
   addThing,
   createFakeThing,
   ItemCategory,
-  provideThingsData,
   type Thing,
   ThingCategory,
   ThingStatusDetailInfo,
@@ -31,13 +28,7 @@ describe('ThingCoinCardComponent', () => {
 
   async function show(thing: Thing): Promise<HTMLElement> {
     TestBed.configureTestingModule({
-      providers: [
-        provideFiles(),
-        providePlacesData(),
-        provideThingsData(),
-        provideTranslateService(),
-        { provide: CommunicationService, useExisting: FakeCommunicationService },
-      ],
+      providers: [provideFakeHome()],
     });
     const hall = { uid: 'hall', label: 'Flur', things: [thing.uid] };
     TestBed.inject(StoreService).dispatch(addThing(thing), addPlace(hall));

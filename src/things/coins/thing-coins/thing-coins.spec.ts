@@ -1,22 +1,14 @@
 import { inputBinding, outputBinding, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
 import { AlertService } from '@hb/controls';
-import { CommunicationService, FakeCommunicationService } from '@hb/core/backend';
+import { FakeCommunicationService } from '@hb/core/backend';
 import { provideComponents, ThingWizardRegistryService } from '@hb/core/registry';
-import { provideFiles } from '@hb/core/storage';
-import {
-  Permission,
-  StoreService,
-  StoreStarterService,
-  UserPermissionService,
-} from '@hb/core/store';
-import { providePlacesData } from '@hb/places/data';
+import { Permission, StoreService, UserPermissionService } from '@hb/core/store';
+import { provideFakeHome } from '@hb/testing';
 import {
   addThing,
   createFakeThing,
   ItemCategory,
-  provideThingsData,
   type Thing,
   ThingStatusDetailInfo,
   ThingStatusValue,
@@ -42,18 +34,13 @@ describe('coins of things', () => {
     const hasPermission = (permission: Permission) => permissions.includes(permission);
     TestBed.configureTestingModule({
       providers: [
-        provideFiles(),
-        providePlacesData(),
-        provideThingsData(),
-        provideTranslateService(),
+        provideFakeHome(),
         provideComponents(ThingWizardRegistryService, { ThingWizardContainerComponent }),
-        { provide: CommunicationService, useExisting: FakeCommunicationService },
         { provide: AlertService, useValue: { ask: askUser } },
         { provide: UserPermissionService, useValue: { hasPermission } },
       ],
     });
     backend = TestBed.inject(FakeCommunicationService);
-    TestBed.inject(StoreStarterService).initialize();
   });
 
   const report = (thing: Thing) => TestBed.inject(StoreService).dispatch(addThing(thing));

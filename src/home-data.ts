@@ -1,0 +1,16 @@
+import type { EnvironmentProviders, Provider } from '@angular/core';
+import { provideDomainSlice } from '@hb/core/store';
+import { providePlacesData } from '@hb/places/data';
+import { scenariosReducer } from '@hb/scenarios/data';
+import { provideThingsData } from '@hb/things/data';
+import { geofencesReducer } from '@hb/users/data';
+
+/** What the app knows of a home, all domains together. The things come first: they load first. */
+export function provideHomeData(): (EnvironmentProviders | Provider)[] {
+  return [
+    provideThingsData(),
+    providePlacesData(),
+    provideDomainSlice('scenarios', scenariosReducer),
+    provideDomainSlice('geofences', geofencesReducer),
+  ];
+}

@@ -1,0 +1,28 @@
+import {
+  type EnvironmentProviders,
+  inject,
+  provideEnvironmentInitializer,
+  type Provider,
+} from '@angular/core';
+import { provideTranslateService } from '@ngx-translate/core';
+import { CommunicationService, FakeCommunicationService } from '@hb/core/backend';
+import { LocalConfigurationService, provideFiles } from '@hb/core/storage';
+import { StoreStarterService } from '@hb/core/store';
+import { provideHomeData } from '../home-data';
+
+/**
+ * For specs of all domains: an empty home with a store at work, a phone that remembers nothing, and
+ * `FakeCommunicationService` in place of backend and gateway. Texts show their keys.
+ */
+export function provideFakeHome(): (EnvironmentProviders | Provider)[] {
+  return [
+    provideFiles(),
+    provideHomeData(),
+    provideTranslateService(),
+    { provide: CommunicationService, useExisting: FakeCommunicationService },
+    provideEnvironmentInitializer(() => {
+      inject(LocalConfigurationService).clear();
+      inject(StoreStarterService).initialize();
+    }),
+  ];
+}

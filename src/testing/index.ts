@@ -1,0 +1,1 @@
+export { provideFakeHome } from './fake-home';
