@@ -1,5 +1,6 @@
 import { inputBinding, outputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { PointerHarness } from '@hb/base-ui/testing';
 import { BehaviorSubject } from 'rxjs';
 import { SliderHarness } from '../range-control/slider.harness';
 import { ShutterSliderComponent } from './shutter-slider.component';
@@ -50,6 +51,22 @@ it.each([
   expect(changed).not.toHaveBeenCalled();
   slider.pointer.up();
   expect(changed).toHaveBeenCalledExactlyOnceWith(to);
+});
+
+it('is let go only by the finger that holds it', async () => {
+  const { fixture, slider } = await show(70);
+  const secondFinger = new PointerHarness(
+    fixture.nativeElement.querySelector('[class*="__button"]'),
+    'touch',
+    2,
+  );
+  slider.pointer.down();
+  secondFinger.down();
+  secondFinger.up();
+  expect(changed).not.toHaveBeenCalled();
+  slider.pointer.move(0, 20);
+  slider.pointer.up();
+  expect(changed).toHaveBeenCalledExactlyOnceWith(65);
 });
 
 it('goes back to where the blind really is when the press is broken off', async () => {

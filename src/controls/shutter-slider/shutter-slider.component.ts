@@ -36,8 +36,8 @@ interface Drag {
   imports: [SvgIconComponent],
   host: {
     '[attr.aria-orientation]': "isVertical() ? 'vertical' : 'horizontal'",
-    '(keyup)': 'release()',
-    '(blur)': 'release()',
+    '(keyup)': 'releaseKey()',
+    '(blur)': 'releaseKey()',
   },
   templateUrl: './shutter-slider.component.html',
   styleUrl: './shutter-slider.component.scss',
@@ -110,17 +110,15 @@ export class ShutterSliderComponent extends RangeControl implements OnInit {
     this.lower(this.valueAt(share + (this.placeOf(event) - from) / length));
   }
 
-  protected release(): void {
-    if (this.disabled()) return this.cancel();
-    if (!this.isPressed()) return;
-    this.endPress();
-    this.onChange.emit(this.value());
+  /** Only the finger that holds the handle lets it go. */
+  protected endDrag(event: PointerEvent): void {
+    if (event.pointerId !== this.drag?.pointerId) return;
+    if (event.type === 'pointerup') this.release();
+    else this.cancel();
   }
 
-  protected cancel(): void {
-    if (!this.isPressed()) return;
-    this.endPress();
-    this.loweredValue.set(this.valueToRestore);
+  protected releaseKey(): void {
+    if (!this.drag) this.release();
   }
 
   /** A key that is held down is a press like any other. */
@@ -132,6 +130,19 @@ export class ShutterSliderComponent extends RangeControl implements OnInit {
   private startPress(): void {
     this.valueToRestore = this.loweredValue();
     this.isPressed.set(true);
+  }
+
+  private release(): void {
+    if (this.disabled()) return this.cancel();
+    if (!this.isPressed()) return;
+    this.endPress();
+    this.onChange.emit(this.value());
+  }
+
+  private cancel(): void {
+    if (!this.isPressed()) return;
+    this.endPress();
+    this.loweredValue.set(this.valueToRestore);
   }
 
   private endPress(): void {

@@ -6,7 +6,7 @@ export interface PressHandlers {
   move?(event: PointerEvent): void;
   /** Let go on the element. */
   release(event: PointerEvent): void;
-  /** Let go elsewhere, taken over by the browser for scrolling, or given up for a newer press. */
+  /** Let go elsewhere, taken over by the browser for scrolling, or lost. */
   cancel(event: PointerEvent): void;
 }
 
@@ -18,8 +18,9 @@ export interface PressOptions {
 }
 
 /**
- * Follows the newest press that begins on the directive's element until it ends, wherever that is.
- * It adds its listeners itself, since host listeners ask for a redraw at every event.
+ * Follows a press that begins on the directive's element until it ends, wherever that is. Further
+ * fingers meanwhile count for nothing. It adds its listeners itself, since host listeners ask for a
+ * redraw at every event.
  */
 export function followPresses(
   handlers: PressHandlers,
@@ -30,7 +31,11 @@ export function followPresses(
 
   const begin = (event: PointerEvent) => {
     if (event.button > lastButton) return;
-    if (pointerId !== undefined) end(event);
+    if (pointerId !== undefined) {
+      // While one is down, others are not primary. A primary one tells that the last end got lost.
+      if (!event.isPrimary) return;
+      end(event);
+    }
     pointerId = event.pointerId;
     // An element between may keep the moves for itself, but nobody hides the end.
     document.addEventListener('pointermove', follow);

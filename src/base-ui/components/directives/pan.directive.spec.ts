@@ -91,6 +91,17 @@ describe('PanDirective', () => {
     expect(calls.at(-1)).toBe('end right 30 0');
   });
 
+  it('belongs to the finger that began it', async () => {
+    const { button, calls } = await render();
+    const finger = new PointerHarness(button, 'touch');
+    const secondFinger = new PointerHarness(button, 'touch', 2);
+    finger.down();
+    finger.move(30);
+    secondFinger.drag(-60);
+    finger.move(10);
+    expect(calls).toEqual(['start right 30 0', 'pan right 30 0', 'pan right 40 0']);
+  });
+
   it('makes no click of a drag, but leaves clicks alone', async () => {
     const { page, button, calls } = await render();
     await userEvent.dragAndDrop(button, page.querySelector('p')!);

@@ -6,6 +6,8 @@ export class PointerHarness {
   constructor(
     private readonly element: Element,
     private readonly pointerType: 'mouse' | 'touch' = 'mouse',
+    /** The mouse's number: others may be captured only while a real finger is down. */
+    private readonly pointerId = 1,
   ) {}
 
   /** Presses, moves by a way and lets go. */
@@ -46,8 +48,8 @@ export class PointerHarness {
       new PointerEvent(type, {
         ...init,
         pointerType,
-        // The mouse's number: others may be captured only while a real finger is down.
-        pointerId: 1,
+        pointerId: this.pointerId,
+        isPrimary: this.pointerId === 1,
         clientX: x,
         clientY: y,
         bubbles: true,
