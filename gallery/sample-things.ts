@@ -3,7 +3,7 @@ import { StoreService } from '@hb/core/store';
 import { addThing, type Item, type Thing } from '@hb/things/data';
 import { furnish } from '../simulator/things/furnish';
 
-const devices = furnish('gallery').things;
+const devices = furnish().things;
 
 /**
  * Puts a device of the simulated home into the store, with changes that show a state. `values` are

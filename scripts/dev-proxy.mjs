@@ -14,6 +14,7 @@ const services = [
   '/notification-service',
   '/hearth-ready-service',
   '/features',
+  '/cameras',
   '/alexa',
   '/geofencing',
 ];

@@ -1,3 +1,4 @@
+import { camerasDomain } from './cameras/cameras-domain';
 import type { Domain } from './domain';
 import { gatewayDomain } from './gateway/gateway-domain';
 import { placesDomain } from './places/places-domain';
@@ -10,6 +11,7 @@ import { usersDomain } from './users/users-domain';
 
 /** Everything that the simulated home can do, one line a domain. */
 export const domains: Domain[] = [
+  camerasDomain,
   firmwareDomain,
   gatewayDomain,
   linksDomain,

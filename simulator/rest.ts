@@ -10,7 +10,13 @@ export function restRoutes(logins: Logins, homes: Homes): Router {
   const routes = Router();
   const services = '/:service/api/{*path}';
 
-  routes.all(services, express.json({ limit: '10mb' }), express.text({ limit: '10mb' }));
+  routes.use((_, response, next) => {
+    response.locals['homes'] = homes;
+    next();
+  });
+  // Pictures come as Base64 text.
+  const text = express.text({ limit: '10mb', type: ['text/*', 'image/*'] });
+  routes.all(services, express.json({ limit: '10mb' }), text);
   routes.all(services, (request, response, next) => {
     response.set('Cache-Control', 'no-store');
     const login = logins.find(request.get('authorization'));

@@ -1,11 +1,13 @@
 import compression from 'compression';
-import express from 'express';
+import express, { type ErrorRequestHandler } from 'express';
 import { once } from 'node:events';
 import { createServer } from 'node:http';
 import type { AddressInfo, Socket } from 'node:net';
 import { fileURLToPath } from 'node:url';
 import { appRoutes } from './app-files';
+import { fail } from './domain';
 import { openGatewaySockets } from './gateway-socket';
+import { Refusal } from './home/records';
 import { Homes } from './homes';
 import { loginRoutes } from './login/login';
 import { Logins } from './login/logins';
@@ -44,6 +46,7 @@ export async function startSimulator({
   app.use('/simulator', steeringRoutes(homes));
   app.use(restRoutes(logins, homes));
   app.use(appRoutes(appFolder));
+  app.use(answerRefusal);
 
   const server = createServer(app);
   // Node loses sight of a connection that asked for a socket, also when it was never answered.
@@ -70,3 +73,8 @@ export async function startSimulator({
     },
   };
 }
+
+const answerRefusal: ErrorRequestHandler = (error, _, response, next) => {
+  if (error instanceof Refusal) fail(response, error.status, error.message);
+  else next(error);
+};

@@ -47,7 +47,10 @@ export class Home {
   readonly reception = new Reception();
 
   /** A name always gets the same gateway, so that an app finds its home again after a restart. */
-  constructor(username: string, thingCount?: number) {
+  constructor(
+    readonly username: string,
+    thingCount?: number,
+  ) {
     const number = String(parseInt(hash(username).slice(0, 8), 16) % 1_000_000).padStart(6, '0');
     this.gateway = {
       uuid: createUuid(`gateway of ${username}`),
@@ -65,7 +68,7 @@ export class Home {
       },
       gateways: { [this.gateway.uuid]: this.gateway },
     };
-    const { things, places } = furnish(this.gateway.uuid, thingCount);
+    const { things, places } = furnish(thingCount);
     this.things = new Things(things, this.announce);
     this.places = new Places(places, this.announce);
   }

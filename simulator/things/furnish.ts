@@ -59,10 +59,7 @@ const DAY = 24 * 60 * 60 * 1000;
 const RADIO_MODULE = 'qzm:radio-module';
 
 /** A home with this many devices. More than there is furniture for are further copies of it. */
-export function furnish(
-  gatewayUuid: string,
-  count = furniture.length,
-): { things: Thing[]; places: Place[] } {
+export function furnish(count = furniture.length): { things: Thing[]; places: Place[] } {
   const devices = Array.from({ length: count }, (_, index): Device => {
     const device = furniture[index % furniture.length];
     const copy = Math.floor(index / furniture.length) + 1;
@@ -71,7 +68,7 @@ export function furnish(
       : { ...device, uid: `${device.uid}-${copy}`, label: `${device.label} ${copy}` };
   });
   return {
-    things: [...devices.map((device) => createThing(device, gatewayUuid)), radioModule(devices)],
+    things: [...devices.map(createThing), radioModule(devices)],
     places: rooms.map(({ uid, label }) => ({
       uid,
       label,
@@ -82,7 +79,7 @@ export function furnish(
 
 const thingUid = (device: Device) => `qzm:${device.uid}`;
 
-function createThing(device: Device, gatewayUuid: string): Thing {
+function createThing(device: Device): Thing {
   const uid = thingUid(device);
   const lastContact = new Date(Date.now() - (device.silentDays ?? 0) * DAY - 60_000).toISOString();
   const [vendor, model] = device.type.split(':').slice(-2);
@@ -138,11 +135,7 @@ function createThing(device: Device, gatewayUuid: string): Thing {
         state: {
           type: kind.type,
           accessType: kind.writable ? 'READ_WRITE' : 'READ',
-          value: createValue(
-            kind,
-            value,
-            `/features/api/v1/gateways/${gatewayUuid}/cameras/${uid}`,
-          ),
+          value: createValue(kind, value),
           lastUpdatedValueDate: lastContact,
         },
       };
@@ -150,12 +143,12 @@ function createThing(device: Device, gatewayUuid: string): Thing {
   };
 }
 
-function createValue(kind: ItemKind, value: Device['items'][0][1], cameraPath: string): unknown {
+function createValue(kind: ItemKind, value: Device['items'][0][1]): unknown {
   switch (kind.type) {
     case 'DECIMAL':
       return { decimalNumber: value, unit: kind.unit };
     case 'IMAGE':
-      return { URL: `${cameraPath}/${value}` };
+      return { URL: value };
     case 'PUSH_RELEASE':
       return { pushed: value, pushType: 'UNKNOWN' };
     default:

@@ -323,8 +323,8 @@ export const furniture: Device[] = [
     settings: { dayNight: ['AUTO', 'DAY', 'NIGHT'] },
     commands: ['REFRESH_BASE_URL'],
     items: [
-      ['IMAGE', 'live-image'],
-      ['VIDEO', 'live-video'],
+      ['IMAGE', ''],
+      ['VIDEO', ''],
       ['DAY_NIGHT', 'DAY'],
     ],
   },

@@ -42,6 +42,9 @@ const raised: DecimalValue = { decimalNumber: 100, unit: 'PERCENT' };
 
 /** The devices and what they can do. */
 export const thingsDomain: Domain = {
+  start: ({ things }) => {
+    things.abilities.set('CALIBRATE', ({ uid }) => things.commandAll([uid], 'SHUTTER', raised));
+  },
   orders,
   topics: {
     'things-v2': ({ things }) => ({
@@ -60,10 +63,8 @@ export const thingsDomain: Domain = {
       { things },
       body: { configurationParameterUID: string; value: unknown },
     ) => things.setParameter(body.configurationParameterUID, body.value),
-    'thing.configuration-command-perform-request-v1': ({ things }, commandUID: string) => {
-      const { thing, name } = things.findCommand(commandUID);
-      if (name === 'CALIBRATE') things.commandAll([thing.uid], 'SHUTTER', raised);
-    },
+    'thing.configuration-command-perform-request-v1': ({ things }, commandUID: string) =>
+      things.perform(commandUID),
     'thing.thing-label-change-request-v1': (
       { things },
       { thingUID, label }: { thingUID: string; label: string },

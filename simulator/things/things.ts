@@ -30,6 +30,9 @@ export class Things {
   /** Told of every value that a device reports. */
   readonly listeners: ((item: Item) => void)[] = [];
 
+  /** What devices can do besides the commands to their items, by the command's name. */
+  readonly abilities = new Map<string, (thing: Thing) => void>();
+
   private readonly things = new Map<string, Thing>();
   private readonly items = new Map<string, { item: Item; thing: Thing }>();
   private livelyItems: Item[] = [];
@@ -165,13 +168,17 @@ export class Things {
     if (parameter.name === 'keyLayout') {
       this.setAttribute(thing.uid, 'properties', { ...thing.properties, ...keyLayouts[value] });
     }
+    const light = thing.items.find((item) => item.category === 'DAY_NIGHT');
+    if (light && parameter.name === 'dayNight') {
+      this.report(light.uid, value === 'NIGHT' ? 'NIGHT' : 'DAY');
+    }
   }
 
-  /** The device that a command belongs to, and the command's name. */
-  findCommand(commandUID: string): { thing: Thing; name: string } {
+  /** Lets a device do something besides the commands to its items. */
+  perform(commandUID: string): void {
     const { thing, entry } = this.findConfiguration('commands', commandUID);
     this.checkReach(thing);
-    return { thing, name: entry.name };
+    this.abilities.get(entry.name)?.(thing);
   }
 
   private register(thing: Thing): void {
