@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import {
+  ButtonComponent,
   ListViewComponent,
   ListViewContentDynamicItemComponent,
   ListViewContentItemComponent,
@@ -15,6 +16,7 @@ import { samplePicture } from './sample-picture';
   selector: 'hb-list-rows-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    ButtonComponent,
     ListViewComponent,
     ListViewContentDynamicItemComponent,
     ListViewContentItemComponent,
@@ -46,6 +48,24 @@ import { samplePicture } from './sample-picture';
         >
           <hbb-svg-icon class="front-content" id="thing" [size]="32" />
           <hbb-svg-icon id="chevron-small" [size]="32" />
+        </hbc-list-view-content-item>
+        <hbc-list-view-content-item
+          itemText="Mit eigener Taste"
+          [additionalText]="'Getippt: ' + tapped()"
+          (onClick)="tapped.set('Zeile')"
+        >
+          <hbc-button
+            label="Tippen"
+            shape="hbc-button--medium"
+            theme="hbc-button--outline-primary"
+            (buttonClicked)="tapped.set('Taste')"
+          />
+          <hbc-button
+            label="Gesperrt"
+            shape="hbc-button--medium"
+            theme="hbc-button--outline-primary"
+            [isDisabled]="true"
+          />
         </hbc-list-view-content-item>
         <hbc-list-view-content-item
           itemText="Selected"
@@ -92,4 +112,5 @@ import { samplePicture } from './sample-picture';
 export class ListRowsPage {
   protected readonly picture = samplePicture;
   protected readonly chosen = signal('Leise');
+  protected readonly tapped = signal('–');
 }

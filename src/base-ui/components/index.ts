@@ -10,6 +10,7 @@ export { PlaceholderTextComponent } from './placeholder-text/placeholder-text.co
 export { SvgIconComponent } from './svg-icon/svg-icon.component';
 export { ClickDebounceDirective } from './directives/click-debounce.directive';
 export { ClickOutsideDirective } from './directives/click-outside.directive';
+export { isForInnerControl } from './directives/is-for-inner-control';
 export { InfiniteScrollDirective } from './directives/infinite-scroll.directive';
 export { LongpressDirective } from './directives/longpress.directive';
 export { type Pan, PanDirective, type TouchAction } from './directives/pan.directive';

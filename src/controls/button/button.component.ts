@@ -26,10 +26,10 @@ import { ClickActiveDirective } from './click-active.directive';
           <span class="hbc-button__label">{{ label() }}</span>
         }
         <ng-content />
+        @if (isDisabled()) {
+          <span class="hbc-button__overlay"></span>
+        }
       </button>
-      @if (isDisabled()) {
-        <div class="hbc-button__overlay"></div>
-      }
     </div>
   `,
   styleUrl: './button.component.scss',
@@ -47,7 +47,9 @@ export class ButtonComponent {
 
   readonly buttonClicked = output<boolean>();
 
-  protected readonly activeTheme = computed(() => this.theme() && `${this.theme()}-active`);
+  protected readonly activeTheme = computed(() =>
+    this.theme() && !this.isDisabled() ? `${this.theme()}-active` : null,
+  );
 
   protected emitButtonClick(): void {
     if (!this.isDisabled()) this.buttonClicked.emit(true);

@@ -63,7 +63,9 @@ describe('list view', () => {
 
     key(buttons[0], 'Enter');
     expect(screen.tapped).toHaveBeenCalledExactlyOnceWith('<b>late</b>');
-    key(row.querySelector('button')!, 'Enter'); // The browser clicks this one itself.
+    const inner = row.querySelector('button')!;
+    key(inner, 'Enter');
+    inner.click(); // The browser does this at the key.
     expect(screen.tapped).toHaveBeenCalledOnce();
   });
 

@@ -1,6 +1,7 @@
 import { Component, Directive, signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { VIEW } from '@hb/base-ui/navigation';
+import { userEvent } from 'vitest/browser';
 import { RadiobuttonComponent } from './radiobutton.component';
 
 @Directive({ selector: '[hbTestView]', providers: [{ provide: VIEW, useFactory: () => ({}) }] })
@@ -42,12 +43,23 @@ describe('RadiobuttonComponent', () => {
       ],
     },
     {
+      chosenBy: 'an arrow key, which leads into no other group',
+      choose: async () => {
+        buttons[1].focus();
+        await userEvent.keyboard('{ArrowRight}');
+      },
+      changes: [
+        ['first', true],
+        ['second', false],
+      ],
+    },
+    {
       chosenBy: 'the screen',
       choose: () => screen.isFirst.set(true),
       changes: [['second', false]],
     },
   ])('gives way to a button of its group chosen by $chosenBy', async ({ choose, changes }) => {
-    choose();
+    await choose();
     await fixture.whenStable();
     expect(buttons.map((button) => button.checked)).toEqual([true, false, true, true]);
     await vi.waitFor(() => expect(screen.changed.mock.calls).toEqual(changes));

@@ -30,6 +30,7 @@ import { RadiobuttonService } from './radiobutton.service';
         #radio
         type="radio"
         data-test="radiobutton"
+        [name]="group()"
         [checked]="checked()"
         [disabled]="disabled()"
         [attr.aria-label]="ariaLabel()"
@@ -54,7 +55,7 @@ export class RadiobuttonComponent implements OnChanges {
   private readonly service = inject(RadiobuttonService);
   private readonly view = inject(VIEW);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly group = computed(() => this.groupName() || this.view);
+  protected readonly group = computed(() => this.groupName() || this.service.groupOf(this.view));
 
   constructor() {
     this.service.choices.pipe(takeUntilDestroyed()).subscribe(({ button, group }) => {

@@ -9,6 +9,7 @@ import { AccordionTileComponent } from './accordion-tile.component';
   template: `
     <hbb-accordion-tile [expanded]="expanded()" [expandable]="expandable()">
       <h4 header-content>Header</h4>
+      <button header-content>Act</button>
       <p expanded-content>Content</p>
     </hbb-accordion-tile>
   `,
@@ -35,6 +36,9 @@ describe('AccordionTileComponent', () => {
     await fixture.whenStable();
     await isOpen(false);
     await tap();
+    await isOpen(true);
+    fixture.nativeElement.querySelector('button').click();
+    await fixture.whenStable();
     await isOpen(true);
 
     list.expandable.set(false);

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, linkedSignal } from '@angular/core';
+import { isForInnerControl } from '../directives/is-for-inner-control';
 
 /** A tile whose header opens and closes what lies below it. */
 @Component({
@@ -30,7 +31,7 @@ export class AccordionTileComponent {
 
   protected toggle(event: Event): void {
     event.stopPropagation();
-    if (this.expandable()) this.open.update((open) => !open);
+    if (this.expandable() && !isForInnerControl(event)) this.open.update((open) => !open);
   }
 
   /** Keys pressed on a button inside the header belong to that button. */

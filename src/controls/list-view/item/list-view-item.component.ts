@@ -1,8 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, input, model, signal } from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
+import { isForInnerControl } from '@hb/base-ui/components';
 import { defer, Subject } from 'rxjs';
 import { LIST_VIEW } from '../list-view/list-view.token';
 import { RowButtonDirective } from './row-button.directive';
+
+const CHOICE = 'input:is([type=checkbox], [type=radio]):not([role=switch])';
 
 /** A plain row, and the base of all rows. */
 @Component({
@@ -49,7 +52,9 @@ export class ListViewItemComponent {
   /** Whether the list stands on a dark surface. */
   protected readonly useInverseFontColor = () => this.list?.useInverseFontColor() ?? false;
 
-  protected onTap(_event: Event): void {
-    if (!this.disabled()) this.taps.next(this);
+  protected onTap(event: Event): void {
+    // A choice in a row shows whether the row is chosen; all other controls are there for themselves.
+    const isForRow = !isForInnerControl(event) || (event.target as Element).matches(CHOICE);
+    if (isForRow && !this.disabled()) this.taps.next(this);
   }
 }

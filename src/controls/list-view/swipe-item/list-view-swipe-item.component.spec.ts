@@ -73,7 +73,7 @@ describe('ListViewSwipeItemComponent', () => {
   });
 
   it('keeps the tap on a button from the row', () => {
-    fixture.nativeElement.querySelector('hbc-list-view-swipe-item-button').click();
+    fixture.nativeElement.querySelector('hbc-list-view-swipe-item-button button').click();
     layer.click();
     expect(screen.tapped.mock.calls).toEqual([['delete'], ['row']]);
   });

@@ -53,9 +53,4 @@ export class ListViewSwipeItemComponent extends ListViewContentItemComponent {
   protected onButtonFocus(event: FocusEvent): void {
     this.isButtonFocused.set((event.target as Element).matches(':focus-visible'));
   }
-
-  protected override onTap(event: Event): void {
-    const isOnButton = (event.target as Element).closest('hbc-list-view-swipe-item-button');
-    if (!isOnButton) super.onTap(event);
-  }
 }
