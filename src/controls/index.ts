@@ -12,7 +12,9 @@ export { FavoriteCheckboxComponent } from './favorite-checkbox/favorite-checkbox
 export { ImageSelectComponent } from './image-select/image-select.component';
 export { InputNumberComponent } from './input-number/input-number.component';
 export { InputSuggestionsComponent } from './input-suggestions/input-suggestions.component';
+export { CheckedText } from './input/checked-text';
 export { InputComponent, InputErrorStyle, type InputType } from './input/input.component';
+export { LabelEditor } from './input/label-editor';
 export { KeypadPushType } from './keypad/key-grid';
 export { KeypadItem, KeypadItemState, type KeypadPushEvent } from './keypad/keypad-item';
 export { KeypadComponent } from './keypad/keypad.component';

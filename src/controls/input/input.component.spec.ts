@@ -1,5 +1,7 @@
 import { Binding, inputBinding, outputBinding, signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { CheckedText } from './checked-text';
 import { InputComponent } from './input.component';
 import { InputHarness } from './input.harness';
 
@@ -70,6 +72,33 @@ describe('InputComponent', () => {
     await fixture.whenStable();
     expect(input.text).toBe('12');
     expect(entered).toHaveBeenCalledExactlyOnceWith('12');
+  });
+
+  it('ends the writing with the enter key', async () => {
+    const left = vi.fn();
+    await show(outputBinding('onBlur', left));
+    input.field.focus();
+    input.field.form!.requestSubmit();
+    expect(left).toHaveBeenCalledOnce();
+  });
+
+  it('checks a text once its user pauses', async () => {
+    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+    const taken = signal('Flur');
+    const name = new CheckedText((text) => text !== '' && (text !== taken() || 'TAKEN'), 50);
+    await show(inputBinding('checkedText', () => name));
+    const outcome = async (text: string) => {
+      input.enter(text);
+      expect(name.valid()).toBe(false);
+      await vi.waitFor(() => expect(name.text()).toBe(text));
+      await fixture.whenStable();
+      return [name.valid(), input.messages];
+    };
+    expect(await outcome('Flur')).toEqual([false, ['TAKEN']]);
+    expect(await outcome('')).toEqual([false, []]);
+    expect(await outcome('Bad')).toEqual([true, []]);
+    taken.set('Bad');
+    expect(name.valid()).toBe(false);
   });
 
   it('reveals a password, and leaves other types alone', async () => {

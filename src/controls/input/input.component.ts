@@ -8,8 +8,10 @@ import {
   output,
   signal,
 } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { RestrictDirective, SvgIconComponent } from '@hb/base-ui/components';
 import { Logger, LogLevel } from '@hb/base-ui/util';
+import type { CheckedText } from './checked-text';
 import { keepAllowed } from './keep-allowed';
 import { scrollFocusedFieldIntoView } from './scroll-focused-field-into-view';
 
@@ -22,11 +24,13 @@ export const InputErrorStyle = 'hbc-input-large--error';
 @Component({
   selector: 'hbc-input',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [RestrictDirective, SvgIconComponent],
+  imports: [RestrictDirective, SvgIconComponent, TranslatePipe],
   templateUrl: './input.component.html',
   styleUrl: './input.component.scss',
 })
 export class InputComponent {
+  /** Takes the text, and tells what is wrong with it. */
+  readonly checkedText = input<CheckedText | null>(null);
   readonly errorStyle = input('');
   readonly isDisabled = input(false);
   readonly isReadonly = input(false);
@@ -60,6 +64,7 @@ export class InputComponent {
   /** Whether the last edit left all checks passed. */
   readonly valid = signal(true);
 
+  protected readonly isWrong = computed(() => !this.valid() || !!this.checkedText()?.message());
   private readonly expression = computed(() => compile(this.pattern()));
 
   /** The messages of the checks that the text fails now. */
@@ -79,7 +84,9 @@ export class InputComponent {
     this.valid.set(!this.failures().length);
     const maxLength = this.maxLength();
     const cut = maxLength == null ? value : value.slice(0, Number(maxLength));
-    this.textChange.emit(keepAllowed(cut, this.restrict()));
+    const text = keepAllowed(cut, this.restrict());
+    this.checkedText()?.type(text);
+    this.textChange.emit(text);
   }
 
   protected setFocus(event: FocusEvent): void {

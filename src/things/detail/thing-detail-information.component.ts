@@ -1,12 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { InputComponent } from '@hb/controls';
+import { InputComponent, type LabelEditor } from '@hb/controls';
 import { PlaceService } from '@hb/places/data';
 import { type Thing, ThingMetaInfoService, ThingViewConfigService } from '@hb/things/data';
 import { CoinIconComponent } from '../coins/coin-icon/coin-icon.component';
 import { CoinImageComponent } from '../coins/coin-image/coin-image.component';
 import { injectImage } from '../coins/inject-picture';
-import type { LabelEditor } from './label-editor';
 
 /** The look, the name and the room of a thing. */
 @Component({

@@ -12,6 +12,7 @@ import {
 } from '@angular/core';
 import { BehaviorSubject, filter, skip } from 'rxjs';
 import { ComponentOutletDirective, type NavigationComponent } from '@hb/base-ui/navigation';
+import { LabelEditor } from '@hb/controls';
 import { CommunicationService, type Message } from '@hb/core/backend';
 import { StatusNavigationComponent } from '@hb/core/navigation';
 import { SettingsRegistryService, ThingItemTileRegistryService } from '@hb/core/registry';
@@ -19,11 +20,11 @@ import { StoreService } from '@hb/core/store';
 import {
   selectThings,
   type Thing,
+  ThingActions,
   thingDefinitionUIDToThingTypeUID,
   ThingService,
   ThingViewConfigService,
 } from '@hb/things/data';
-import { LabelEditor } from './label-editor';
 import { ThingDetailInformationComponent } from './thing-detail-information.component';
 import {
   createConfigurationSections,
@@ -45,6 +46,7 @@ const FIRMWARE_EVENT =
 export class ThingDetailComponent extends StatusNavigationComponent implements OnInit {
   private readonly communicationService = inject(CommunicationService);
   private readonly settingsRegistry = inject(SettingsRegistryService);
+  private readonly thingActions = inject(ThingActions);
   private readonly thingService = inject(ThingService);
   private readonly tileRegistry = inject(ThingItemTileRegistryService);
   private readonly viewConfigService = inject(ThingViewConfigService);
@@ -65,7 +67,11 @@ export class ThingDetailComponent extends StatusNavigationComponent implements O
       thing ?? (previous?.value && { ...previous.value, items: {}, status: undefined }),
   });
 
-  protected readonly labelEditor = new LabelEditor(this.thing);
+  protected readonly labelEditor = new LabelEditor({
+    label: computed(() => this.thing()?.label),
+    refused: this.thingService.refusedLabel,
+    save: (label) => this.thingActions.changeThingLabel(this.thingUID(), label),
+  });
   override readonly title = this.labelEditor.label;
   override readonly defaultSubTitle = computed(() => {
     const thing = this.thing();

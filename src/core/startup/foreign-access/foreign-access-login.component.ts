@@ -2,7 +2,6 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
-  DestroyRef,
   inject,
   type Signal,
   signal,
@@ -11,19 +10,13 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { BaseView, type NavigationItem } from '@hb/base-ui/navigation';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { ButtonComponent, InputComponent, InputErrorStyle } from '@hb/controls';
+import { ButtonComponent, CheckedText, InputComponent } from '@hb/controls';
 import { backItem } from '../../navigation/back-item';
 import { ErrorToastService } from '../../navigation/error-toast.service';
 import { ENVIRONMENT } from '../../storage/environment';
 import { IllustrationLoaderService } from '../../storage/illustration-loader.service';
 import { AppActions } from '../../store/app.actions';
 import { closeLoginView } from '../close-login-view';
-
-/** What is known of the text in a field. A message is a translation key. */
-interface Validation {
-  readonly valid: boolean;
-  readonly message?: string;
-}
 
 const codeMissing = 'FOREIGN_ACCESS.LOGIN.VALIDATION.FOREIGN_ACCESS_CODE.REQUIRED';
 const keyInvalid = 'FOREIGN_ACCESS.LOGIN.VALIDATION.AUTHORIZATION_KEY.INVALID';
@@ -54,20 +47,17 @@ export class ForeignAccessLoginComponent extends BaseView {
   protected readonly illustration = toSignal(
     inject(IllustrationLoaderService).loadIllustrationById('foreign-access'),
   );
-  protected readonly codeValidation = signal<Validation>({ valid: false });
-  protected readonly keyValidation = signal<Validation>({ valid: false });
-  private readonly isTyping = signal(false);
-  protected readonly isValid = computed(
-    () => !this.isTyping() && this.codeValidation().valid && this.keyValidation().valid,
+  protected readonly code = new CheckedText(
+    (text) => text.trim() !== '' || codeMissing,
+    this.environment.globals.debounceForeignAccessLoginInputTimeMs,
   );
-
-  private foreignAccessCode = '';
-  private authorizationKey = '';
-  private typingTimer?: ReturnType<typeof setTimeout>;
+  /** Compared only when the button is pressed. */
+  protected readonly key = new CheckedText((text) => text !== this.refusedKey() || keyInvalid, 0);
+  private readonly refusedKey = signal<string | null>(null);
+  protected readonly isValid = computed(() => this.code.valid() && this.key.valid());
 
   constructor() {
     super();
-    inject(DestroyRef).onDestroy(() => clearTimeout(this.typingTimer));
     closeLoginView();
   }
 
@@ -77,36 +67,15 @@ export class ForeignAccessLoginComponent extends BaseView {
     this.appActions.authenticateUser();
   }
 
-  protected errorStyle({ message }: Validation): string {
-    return message ? InputErrorStyle : '';
-  }
-
-  protected changeCode(code: string): void {
-    this.foreignAccessCode = code;
-    this.isTyping.set(true);
-    clearTimeout(this.typingTimer);
-    this.typingTimer = setTimeout(() => {
-      this.isTyping.set(false);
-      this.codeValidation.set(
-        code.trim() ? { valid: true } : { valid: false, message: codeMissing },
-      );
-    }, this.environment.globals.debounceForeignAccessLoginInputTimeMs);
-  }
-
-  /** The key is compared only when the button is pressed. */
-  protected changeKey(key: string): void {
-    this.authorizationKey = key.trim();
-    this.keyValidation.set({ valid: true });
-  }
-
   protected logIn(): void {
     const { foreignAccessAuthorizationKey } = this.environment;
     // Without a configured key nobody gets in.
-    if (!foreignAccessAuthorizationKey || this.authorizationKey !== foreignAccessAuthorizationKey) {
-      this.keyValidation.set({ valid: false, message: keyInvalid });
+    const key = this.key.text();
+    if (!foreignAccessAuthorizationKey || key.trim() !== foreignAccessAuthorizationKey) {
+      this.refusedKey.set(key);
     }
     if (!this.isValid()) return;
-    this.appActions.saveForeignAccessCode(this.foreignAccessCode).subscribe(({ success }) => {
+    this.appActions.saveForeignAccessCode(this.code.text()).subscribe(({ success }) => {
       if (success) {
         this.onFinishHandler?.();
         return;

@@ -1,0 +1,40 @@
+import { computed, signal } from '@angular/core';
+
+/**
+ * The text of a field that is checked once its user pauses. `check` answers true, or the translation
+ * key of what is wrong, or false where that needs no words, as for a field that is still empty. It
+ * may read signals, such as the text of another field.
+ */
+export class CheckedText {
+  /** Null until the first pause. */
+  private readonly taken = signal<string | null>(null);
+  private readonly isTyping = signal(false);
+  private timer?: ReturnType<typeof setTimeout>;
+
+  private readonly result = computed(() => {
+    const text = this.taken();
+    return text !== null && this.check(text);
+  });
+
+  readonly text = computed(() => this.taken() ?? '');
+  readonly message = computed(() => {
+    const result = this.result();
+    return typeof result === 'string' ? result : null;
+  });
+  /** Never while the user is typing. */
+  readonly valid = computed(() => !this.isTyping() && this.result() === true);
+
+  constructor(
+    private readonly check: (text: string) => boolean | string,
+    private readonly pause = 800,
+  ) {}
+
+  type(text: string): void {
+    this.isTyping.set(true);
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => {
+      this.isTyping.set(false);
+      this.taken.set(text);
+    }, this.pause);
+  }
+}
