@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { InputComponent, InputErrorStyle } from '@hb/controls';
+import { CheckedText, InputComponent, InputErrorStyle } from '@hb/controls';
 import { StateComponent } from '../state.component';
 
 @Component({
@@ -42,6 +42,9 @@ import { StateComponent } from '../state.component';
         patternErrorMessage="Nur Ziffern und Leerzeichen"
       />
     </hb-gallery-state>
+    <hb-gallery-state label="Checked once you pause">
+      <hbc-input size="hbc-input-large" placeholder="Name des Raums" [checkedText]="name" />
+    </hb-gallery-state>
     <hb-gallery-state label="Medium">
       <hbc-input placeholder="Name des Raums" />
       <hbc-input placeholder="Name des Raums" text="Wohnzimmer" />
@@ -55,4 +58,7 @@ import { StateComponent } from '../state.component';
 })
 export class InputPage {
   protected readonly errorStyle = InputErrorStyle;
+  protected readonly name = new CheckedText(
+    (text) => text !== '' || 'Der Raum braucht einen Namen.',
+  );
 }

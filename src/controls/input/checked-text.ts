@@ -19,7 +19,7 @@ export class CheckedText {
   readonly text = computed(() => this.taken() ?? '');
   readonly message = computed(() => {
     const result = this.result();
-    return typeof result === 'string' ? result : null;
+    return typeof result === 'string' ? result : '';
   });
   /** Never while the user is typing. */
   readonly valid = computed(() => !this.isTyping() && this.result() === true);

@@ -11,7 +11,9 @@ export class InputHarness {
   }
 
   get messages(): string[] {
-    return [...this.host.querySelectorAll('[role=alert]')].map((line) => line.textContent.trim());
+    return [...this.host.querySelectorAll('[role=alert]')]
+      .map((line) => line.textContent.trim())
+      .filter((message) => message !== '');
   }
 
   /** Replaces the whole text, as pasting over it does. */
