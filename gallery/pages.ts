@@ -39,6 +39,8 @@ export const pages: Record<string, () => Promise<Type<unknown>>> = {
   'controls/switch': () => import('./pages/switch.page').then((m) => m.SwitchPage),
   'controls/wheels-and-pickers': () =>
     import('./pages/wheels-and-pickers.page').then((m) => m.WheelsAndPickersPage),
+  'core/dashboard-frame': () =>
+    import('./pages/dashboard-frame.page').then((m) => m.DashboardFramePage),
   'styles/colors': () => import('./pages/colors.page').then((m) => m.ColorsPage),
   'things/coins': () => import('./pages/coins.page').then((m) => m.CoinsPage),
   'things/item-tiles': () => import('./pages/item-tiles.page').then((m) => m.ItemTilesPage),

@@ -1,43 +1,86 @@
-import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { NavigationHeadlessComponent } from '@hb/base-ui/navigation';
+import { OrientationService } from '@hb/base-ui/components';
+import { NavigationComponent } from '@hb/base-ui/navigation';
 import { nativeLib } from '@hb/platform';
+import { CommunicationService } from '../backend/communication.service';
+import { FakeCommunicationService } from '../backend/fake-communication.service';
+import { provideFiles } from '../storage/files';
 import { setSocketConnectionStatus } from '../store/app-action-creators';
-import { WebsocketStatus } from '../store/statuses';
+import { LoadStatus, WebsocketStatus } from '../store/statuses';
 import { StoreService } from '../store/store.service';
 import { DashboardBaseComponent } from './dashboard-base.component';
+import { DashboardFrameComponent } from './dashboard-frame/dashboard-frame.component';
 import { StatusNavigationComponent } from './status-navigation.component';
 
 @Component({
-  selector: 'hb-test-detail',
+  selector: 'hb-test-room',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: '',
+  template: '{{ name() }}',
 })
-class DetailComponent extends StatusNavigationComponent {}
+class RoomComponent extends StatusNavigationComponent {
+  readonly name = input.required<string>();
+}
 
 @Component({
   selector: 'hb-test-dashboard',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [NavigationHeadlessComponent],
-  template: `<hbb-navigation-headless />`,
+  imports: [DashboardFrameComponent],
+  template: `
+    <hb-dashboard-frame
+      picture="rooms"
+      [slice]="slice"
+      [isEmpty]="isEmpty()"
+      [emptyTextKeys]="['Keine Räume']"
+    />
+  `,
 })
-class TestDashboardComponent extends DashboardBaseComponent {
+class RoomDashboardComponent extends DashboardBaseComponent {
   override readonly defaultSubTitle = signal('3 Räume');
-  override readonly cleanUpViewStack = super.cleanUpViewStack;
-  readonly details = this.detailNavigation;
+  readonly isEmpty = signal(false);
+  protected readonly slice = () => ({ status: LoadStatus.FromGateway, map: new Map() });
+
+  open(name: string): Promise<void> {
+    return this.openDetail((stack, isAnimated) =>
+      stack.pushComponent(RoomComponent, { name }, isAnimated),
+    );
+  }
 }
 
 describe('DashboardBaseComponent', () => {
-  async function create() {
-    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
-    const fixture = TestBed.createComponent(TestDashboardComponent);
+  const exitApp = vi.spyOn(nativeLib, 'exitApp');
+  const isTabletMode = vi.fn();
+
+  async function create(isTablet = true) {
+    exitApp.mockClear();
+    isTabletMode.mockReturnValue(isTablet);
+    TestBed.configureTestingModule({
+      providers: [
+        provideFiles(),
+        provideTranslateService(),
+        { provide: CommunicationService, useExisting: FakeCommunicationService },
+      ],
+    });
+    vi.spyOn(TestBed.inject(OrientationService), 'isTabletMode').mockImplementation(isTabletMode);
+    const fixture = TestBed.createComponent(NavigationComponent);
+    const tab = fixture.componentInstance;
+    const dashboard = await tab.pushComponent(RoomDashboardComponent);
     await fixture.whenStable();
-    return fixture.componentInstance;
+    const detail = dashboard.detailNavigation()!;
+    return {
+      dashboard,
+      detail,
+      fixture,
+      tab,
+      arrow: () => dashboard.topBarItemsLeft().at(0),
+      names: (stack = detail) => stack.viewStack().map((room) => (room as RoomComponent).name?.()),
+      goFurther: (name: string) => detail.pushComponent(RoomComponent, { name }),
+    };
   }
 
   it('says in its subtitle when there is no connection', async () => {
-    const dashboard = await create();
+    const { dashboard } = await create();
     const store = TestBed.inject(StoreService);
     const subTitleWith = (status: WebsocketStatus) => {
       store.dispatch(setSocketConnectionStatus(status));
@@ -48,8 +91,7 @@ describe('DashboardBaseComponent', () => {
   });
 
   it('ends the app when back is pressed twice quickly', async () => {
-    const exitApp = vi.spyOn(nativeLib, 'exitApp');
-    const dashboard = await create();
+    const { dashboard } = await create();
     vi.useFakeTimers();
     dashboard.navigateBack();
     vi.advanceTimersByTime(400);
@@ -61,16 +103,68 @@ describe('DashboardBaseComponent', () => {
     vi.useRealTimers();
   });
 
-  it('takes the top screen of its detail pane along, and throws the others away', async () => {
-    const dashboard = await create();
-    const stack = dashboard.details()!;
-    for (let count = 0; count < 3; count++) await stack.pushComponent(DetailComponent);
-    const [, , top] = stack.viewStack();
-    dashboard.onViewDisappears();
-    expect(top.visible()).toBe(false);
-    dashboard.onViewAppears();
-    expect(top.visible()).toBe(true);
-    dashboard.cleanUpViewStack();
-    expect(stack.viewStack()).toEqual([top]);
+  it('opens one page for a double tap on a phone', async () => {
+    const { dashboard, names, tab } = await create(false);
+    void dashboard.open('Bad');
+    await dashboard.open('Flur');
+    expect(names(tab)).toEqual([undefined, 'Bad']);
+  });
+
+  it('shows the entry that was selected last beside the list, and nothing of the one before', async () => {
+    const { dashboard, goFurther, names } = await create();
+    await dashboard.open('Bad');
+    await goFurther('Farbe');
+    await Promise.all([dashboard.open('Flur'), dashboard.open('Küche')]);
+    expect(names()).toEqual(['Küche']);
+  });
+
+  it('has an arrow for further pages beside the list, whose quick taps never end the app', async () => {
+    const { arrow, dashboard, goFurther, names } = await create();
+    await dashboard.open('Bad');
+    expect(arrow()).toBeUndefined();
+    await goFurther('Farbe');
+    const { handler } = arrow()!;
+    handler!();
+    handler!();
+    handler!();
+    expect(names()).toEqual(['Bad']);
+    expect(arrow()).toBeUndefined();
+    expect(exitApp).not.toHaveBeenCalled();
+  });
+
+  it('tells the page beside the list when it comes into view', async () => {
+    const { dashboard, detail, tab } = await create();
+    await dashboard.open('Bad');
+    const room = detail.peekViewStack()!;
+    await tab.pushComponent(RoomComponent, { name: 'Flur' });
+    expect(room.visible()).toBe(false);
+    await tab.popComponent();
+    expect(room.visible()).toBe(true);
+  });
+
+  it('has one column again when a phone is turned upright, and no page that nobody sees', async () => {
+    const { dashboard, fixture, names } = await create();
+    await dashboard.open('Bad');
+    const turn = async (hasRoom: boolean, innerWidth: number) => {
+      isTabletMode.mockReturnValue(hasRoom);
+      vi.spyOn(window, 'innerWidth', 'get').mockReturnValue(innerWidth);
+      window.dispatchEvent(new Event('resize'));
+      await fixture.whenStable();
+    };
+    await turn(false, 390);
+    expect(dashboard.isTablet()).toBe(false);
+    expect(names()).toEqual([]);
+    await turn(true, 844);
+    expect(dashboard.isTablet()).toBe(true);
+    vi.restoreAllMocks();
+  });
+
+  it('closes the page of the last entry with it', async () => {
+    const { dashboard, fixture, names } = await create();
+    await dashboard.open('Bad');
+    dashboard.isEmpty.set(true);
+    await fixture.whenStable();
+    expect(names()).toEqual([]);
+    expect(fixture.nativeElement.textContent).toContain('Keine Räume');
   });
 });

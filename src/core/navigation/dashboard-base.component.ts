@@ -1,39 +1,41 @@
-import { computed, Directive, inject, OnInit, signal, viewChild } from '@angular/core';
-import { Subject } from 'rxjs';
-import { OrientationService } from '@hb/base-ui/components';
-import { type BaseView, NavigationHeadlessComponent } from '@hb/base-ui/navigation';
+import { computed, Directive, inject, OnInit, viewChild } from '@angular/core';
+import type { NavigationComponent } from '@hb/base-ui/navigation';
 import { nativeLib } from '@hb/platform';
-import { ENVIRONMENT } from '../storage/environment';
 import { backItem } from './back-item';
+import { DashboardFrameComponent } from './dashboard-frame/dashboard-frame.component';
 import { DashboardService } from './dashboard.service';
 import { StatusNavigationComponent } from './status-navigation.component';
 
 const DOUBLE_PRESS_MS = 300;
+/** In which a double tap opens only one page. */
+const NAVIGATION_PAUSE = 500;
 
-/**
- * The base of the root screens of the tabs. On a tablet, the template of a dashboard holds a second
- * stack beside its list, an `hbb-navigation-headless`, whose top screen appears and disappears with
- * the dashboard.
- */
+/** Puts a page onto the stack that it is given. */
+type PushPage = (stack: NavigationComponent, isAnimated: boolean) => unknown;
+
+/** The base of the root screens of the tabs. Its template holds an `hb-dashboard-frame`. */
 @Directive()
 export abstract class DashboardBaseComponent extends StatusNavigationComponent implements OnInit {
-  protected readonly dashboardService = inject(DashboardService);
-  private readonly brandColor = inject(ENVIRONMENT).brandColorPrimary;
+  private readonly dashboardService = inject(DashboardService);
 
-  /** For the animations of the dashboards. */
-  readonly colorSettings = { fillBrandOuter: this.brandColor, fillBrandInner: this.brandColor };
-  /** Decided once: turning the device does not change the layout. */
-  readonly isTablet = inject(OrientationService).isTabletMode();
-  readonly navigateBackClicked$ = new Subject<void>();
-  /** False while a navigation of this dashboard is under way. */
-  allowNavigate = true;
-
-  private readonly backNavigationVisible = signal(false);
+  private readonly frame = viewChild(DashboardFrameComponent);
+  /** Whether the page of one entry stands beside the list. */
+  readonly isTablet = computed(() => this.frame()?.isTablet() ?? false);
+  /** The stack beside the list. A phone has none. */
+  readonly detailNavigation = computed(() => this.frame()?.detailNavigation());
+  private readonly hasPageToLeave = computed(
+    () => (this.detailNavigation()?.viewStack().length ?? 0) > 1,
+  );
+  /** An arrow for the pages beside the list, which have no top bar of their own. */
   override readonly topBarItemsLeft = computed(() =>
-    this.backNavigationVisible() ? [backItem(this, this.translateService)] : [],
+    this.hasPageToLeave()
+      ? [{ ...backItem(this, this.translateService), handler: () => this.leavePage() }]
+      : [],
   );
 
-  protected readonly detailNavigation = viewChild(NavigationHeadlessComponent);
+  /** False for a moment after a page was opened on a phone. */
+  private allowNavigate = true;
+  private latestPush?: PushPage;
   private lastBackPress = -Infinity;
 
   ngOnInit(): void {
@@ -42,6 +44,7 @@ export abstract class DashboardBaseComponent extends StatusNavigationComponent i
 
   override onViewAppearStarts(): void {
     super.onViewAppearStarts();
+    this.detailNavigation()?.isInView.set(true);
     this.detailView()?.onViewAppearStarts();
   }
 
@@ -52,6 +55,7 @@ export abstract class DashboardBaseComponent extends StatusNavigationComponent i
 
   override onViewDisappearStarts(): void {
     super.onViewDisappearStarts();
+    this.detailNavigation()?.isInView.set(false);
     this.detailView()?.onViewDisappearStarts();
   }
 
@@ -60,25 +64,46 @@ export abstract class DashboardBaseComponent extends StatusNavigationComponent i
     this.detailView()?.onViewDisappears();
   }
 
-  /** Pops nothing, for the dashboard is the first screen. Pressed twice quickly, it ends the app. */
+  /**
+   * Leaves the top page beside the list. A dashboard itself is never popped: pressed twice quickly,
+   * back ends the app.
+   */
   override navigateBack(): void {
+    if (this.hasPageToLeave()) return this.leavePage();
     const now = performance.now();
     if (now - this.lastBackPress < DOUBLE_PRESS_MS) nativeLib.exitApp();
     this.lastBackPress = now;
   }
 
-  /** Leaves only the top screen in the detail pane. */
-  protected cleanUpViewStack(): void {
-    const stack = this.detailNavigation();
-    while (stack && stack.viewStack().length > 1) stack.deleteComponentById(0);
+  /**
+   * Opens the page of an entry: beside the list, in the place of the one that is there, or over the
+   * whole tab. `openDetail((stack, isAnimated) => stack.pushComponent(Page, { uid }, isAnimated))`
+   */
+  protected async openDetail(push: PushPage): Promise<void> {
+    if (this.isTablet()) {
+      await this.openBesideList(push);
+    } else if (this.allowNavigate) {
+      this.allowNavigate = false;
+      setTimeout(() => (this.allowNavigate = true), NAVIGATION_PAUSE);
+      await push(this.navigationController!, true);
+    }
   }
 
-  /** Shows an arrow for the detail pane. A phone has none. */
-  protected setBackNavigationVisibilty(isVisible: boolean): void {
-    this.backNavigationVisible.set(isVisible && this.isTablet);
+  private async openBesideList(push: PushPage): Promise<void> {
+    const stack = this.detailNavigation()!;
+    this.latestPush = push;
+    while (stack.viewStack().length > 1) stack.deleteComponentById(0);
+    const isReplacing = stack.viewStack().length > 0;
+    if (isReplacing) await stack.popComponent(true, true);
+    // Meanwhile the user may have selected another one.
+    if (this.latestPush === push) await push(stack, isReplacing);
   }
 
-  private detailView(): BaseView | null | undefined {
+  private leavePage(): void {
+    if (!this.detailNavigation()?.animationInProgress()) this.detailView()?.navigateBack();
+  }
+
+  private detailView() {
     return this.detailNavigation()?.peekViewStack();
   }
 }

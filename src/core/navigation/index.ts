@@ -1,6 +1,7 @@
 export { backItem } from './back-item';
 export { CardListComponent } from './card-list/card-list.component';
 export { DashboardBaseComponent } from './dashboard-base.component';
+export { DashboardFrameComponent } from './dashboard-frame/dashboard-frame.component';
 export { DashboardService } from './dashboard.service';
 export { ErrorToastService } from './error-toast.service';
 export { PushNavigationService, type PushNavigationTarget } from './push-navigation.service';

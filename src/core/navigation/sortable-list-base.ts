@@ -1,5 +1,4 @@
 import { Directive, inject, signal } from '@angular/core';
-import { OrientationService } from '@hb/base-ui/components';
 import { SubscriptionHolder } from '@hb/base-ui/navigation';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { GatewayStatusService } from '../startup/gateway-status.service';
@@ -23,7 +22,6 @@ export abstract class SortableListBase extends SubscriptionHolder {
   private readonly gatewayStatusService = inject(GatewayStatusService);
   private readonly sortableListService = inject(SortableListService);
 
-  readonly isTablet = inject(OrientationService).isTabletMode();
   /** Whether the user is reordering the cards. */
   readonly isDragNDropAllowed = signal(false);
 

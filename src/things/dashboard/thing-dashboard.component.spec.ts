@@ -68,7 +68,7 @@ describe('ThingDashboardComponent', () => {
 
   it.each([true, false])('has in view why there are no things (tablet: %s)', async (isTablet) => {
     const { page } = await open(isTablet, []);
-    const { top } = page.querySelector('hb-thing-dashboard-state')!.getBoundingClientRect();
+    const { top } = page.querySelector('hb-dashboard-state')!.getBoundingClientRect();
     expect(top - page.getBoundingClientRect().top).toBeLessThan(300);
   });
 

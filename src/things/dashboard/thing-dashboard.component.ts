@@ -7,31 +7,23 @@ import {
   OnInit,
   viewChild,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
 import { filter, map, type Observable, switchMap, take, takeUntil, timer } from 'rxjs';
-import { AnimatedIconComponent, SvgIconComponent } from '@hb/base-ui/components';
-import { NavigationHeadlessComponent } from '@hb/base-ui/navigation';
 import { filterDefined } from '@hb/base-ui/util';
-import { ButtonComponent } from '@hb/controls';
 import {
   DashboardBaseComponent,
+  DashboardFrameComponent,
   PushNavigationService,
   type PushNavigationTarget,
 } from '@hb/core/navigation';
 import { MenuRegistryService, ScreenOpener, ThingWizardRegistryService } from '@hb/core/registry';
 import { GatewayStatusService } from '@hb/core/startup';
-import { IllustrationLoaderService } from '@hb/core/storage';
-import { LoadStatus, StoreService, TabPage } from '@hb/core/store';
+import { StoreService, TabPage } from '@hb/core/store';
 import { selectThings, ThingActions } from '@hb/things/data';
 import { ThingDetailComponent } from '../detail/thing-detail.component';
 import { ThingListComponent } from '../list/thing-list.component';
-import { ThingDashboardStateComponent } from './thing-dashboard-state.component';
 
 const WIZARD = 'ThingWizardContainerComponent';
 const GALLERY = 'ThingImageGalleryComponent';
-/** In which a double tap opens only one page. */
-const NAVIGATION_PAUSE = 500;
 /** For the thing that a push message tells of, which may have come just now. */
 const LONGEST_WAIT = 10_000;
 
@@ -39,21 +31,22 @@ const LONGEST_WAIT = 10_000;
 @Component({
   selector: 'hb-thing-dashboard',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    AnimatedIconComponent,
-    ButtonComponent,
-    NavigationHeadlessComponent,
-    SvgIconComponent,
-    ThingDashboardStateComponent,
-    ThingListComponent,
-    TranslatePipe,
-  ],
-  templateUrl: './thing-dashboard.component.html',
-  styleUrl: './thing-dashboard.component.scss',
+  imports: [DashboardFrameComponent, ThingListComponent],
+  template: `
+    <hb-dashboard-frame
+      picture="thing-devices"
+      [slice]="things"
+      [isEmpty]="!list()?.uids()?.length"
+      [emptyTextKeys]="emptyTextKeys"
+      [addLabelKey]="canAddThings ? 'THING_DASHBOARD.ADD_THING' : null"
+      (onAdd)="addThing()"
+    >
+      <hb-thing-list [selectedThingUid]="selectedThingUid()" (onSelect)="openThing($event)" />
+    </hb-dashboard-frame>
+  `,
 })
 export class ThingDashboardComponent extends DashboardBaseComponent implements OnInit {
   private readonly gatewayStatusService = inject(GatewayStatusService);
-  private readonly illustrationLoader = inject(IllustrationLoaderService);
   private readonly menuRegistry = inject(MenuRegistryService);
   private readonly pushNavigationService = inject(PushNavigationService);
   private readonly screenOpener = inject(ScreenOpener);
@@ -65,34 +58,20 @@ export class ThingDashboardComponent extends DashboardBaseComponent implements O
   readonly selectedThingUid = input('');
 
   override readonly title = computed(() => this.text('TABBAR_ITEMS.THINGS'));
-  private readonly list = viewChild(ThingListComponent);
-  protected readonly thingsAvailable = computed(() => (this.list()?.uids().length ?? 0) > 0);
-  /** Draws the eye to the button that adds the first thing. */
-  protected readonly isButtonPulsing = computed(() => !this.thingsAvailable() && this.isLoaded());
-  private readonly isLoaded = this.store.signal(
-    (state) => selectThings(state).status === LoadStatus.FromGateway,
-  );
+  protected readonly list = viewChild(ThingListComponent);
+  protected readonly things = selectThings;
+  protected readonly emptyTextKeys = [
+    'THING_DASHBOARD.NO_DEVICES.TOP_LINE',
+    'THING_DASHBOARD.NO_DEVICES.BOTTOM_LINE',
+  ];
   protected readonly canAddThings = this.wizardRegistry.has(WIZARD);
-
-  protected readonly pulseAnimationData = toSignal(
-    this.illustrationLoader.downloadIllustrationById<object>('pulse'),
-  );
-  protected readonly thingDevicesImagePath = toSignal(
-    this.illustrationLoader.loadIllustrationById('thing-devices'),
-  );
-
   private needToScrollToLabel = false;
-  /** On a tablet, what the detail area shows as soon as the page before it has left. */
-  private selectedUid?: string;
 
   override ngOnInit(): void {
     super.ngOnInit();
     this.needToScrollToLabel = this.selectedThingUid() !== '';
     if (this.gatewayStatusService.allStatusValid()) this.thingActions.getThings();
     this.subscriptions.push(
-      this.dashboardService.dashboardBackNavigationVisibility$.subscribe((isVisible) =>
-        this.setBackNavigationVisibilty(isVisible),
-      ),
       this.pushNavigationService
         .getPushNavigation()
         .pipe(
@@ -103,47 +82,20 @@ export class ThingDashboardComponent extends DashboardBaseComponent implements O
     );
   }
 
-  /** Ends the sorting of the list, and goes back in the detail area. */
-  override navigateBack(): void {
-    super.navigateBack();
-    this.dashboardService.dashboardBackNavigationClicked$.next();
-  }
-
-  protected onAddNewThing(): void {
+  protected addThing(): void {
     const { navigationController } = this;
     const params = { wizardType: 'bindingWizard', navigationController };
     void this.screenOpener.openDialog(ThingWizardRegistryService, WIZARD, params);
   }
 
-  protected async navigateToThingDetailView(thingUID: string): Promise<void> {
-    const inputs = { thingUID, scrollDownOnInit: this.needToScrollToLabel };
-    if (this.isTablet) {
-      await this.showBesideList(inputs);
-    } else if (this.allowNavigate) {
-      this.allowNavigate = false;
-      setTimeout(() => (this.allowNavigate = true), NAVIGATION_PAUSE);
-      await this.navigationController?.pushComponent(ThingDetailComponent, inputs, true);
-    }
-    this.needToScrollToLabel = false;
-  }
-
-  /** Takes the thing that is selected now, if there is one. */
-  protected onPreviousSelectedThingDeleted(thingUID: string | null): void {
-    if (thingUID) void this.navigateToThingDetailView(thingUID);
-    else void this.detailNavigation()?.popComponent(false, true);
-  }
-
-  private async showBesideList(inputs: { thingUID: string }): Promise<void> {
-    const stack = this.detailNavigation()!;
-    this.selectedUid = inputs.thingUID;
-    this.setBackNavigationVisibilty(false);
-    this.cleanUpViewStack();
-    const isReplacing = stack.viewStack().length > 0;
-    if (isReplacing) await stack.popComponent(true, true);
-    // Meanwhile the user may have selected another one.
-    if (this.selectedUid !== inputs.thingUID) return;
-    const detailNavigation = this.navigationController;
-    await stack.pushComponent(ThingDetailComponent, { ...inputs, detailNavigation }, isReplacing);
+  protected openThing(thingUID: string): Promise<void> {
+    return this.openDetail((stack, isAnimated) => {
+      const scrollDownOnInit = this.needToScrollToLabel;
+      this.needToScrollToLabel = false;
+      const detailNavigation = this.isTablet() ? this.navigationController : null;
+      const inputs = { thingUID, scrollDownOnInit, detailNavigation };
+      return stack.pushComponent(ThingDetailComponent, inputs, isAnimated);
+    });
   }
 
   private whenThingExists(target: PushNavigationTarget): Observable<PushNavigationTarget> {
@@ -158,7 +110,8 @@ export class ThingDashboardComponent extends DashboardBaseComponent implements O
   }
 
   private async followPushNavigation({ subPage, specificTarget }: PushNavigationTarget) {
-    await this.navigateToThingDetailView(subPage!);
+    this.list()?.mark(subPage!);
+    await this.openThing(subPage!);
     if (specificTarget !== 'IMAGE_GALLERY' || !this.menuRegistry.has(GALLERY)) return;
     const inputs = { thingUID: subPage };
     void this.screenOpener.openPage(

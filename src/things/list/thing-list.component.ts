@@ -6,8 +6,8 @@ import {
   input,
   output,
   untracked,
+  viewChild,
 } from '@angular/core';
-import { NEVER, type Observable } from 'rxjs';
 import { CardListComponent } from '@hb/core/navigation';
 import { RemoteNamespace } from '@hb/core/store';
 import { isVisibleThing, ThingService } from '@hb/things/data';
@@ -24,9 +24,7 @@ import { ThingListCardComponent } from './thing-list-card.component';
       [uids]="uids()"
       [namespace]="order"
       [firstUid]="selectedThingUid()"
-      [back$]="navigateBackSubscription()"
       (onSelect)="onSelect.emit($event)"
-      (onRemoved)="onCoinRemoved.emit($event)"
     >
       <ng-template let-uid let-isSelected="isSelected" let-isSorting="isSorting">
         <hb-thing-list-card
@@ -48,11 +46,10 @@ export class ThingListComponent {
   private readonly thingService = inject(ThingService);
 
   readonly selectedThingUid = input('');
-  readonly navigateBackSubscription = input<Observable<unknown>>(NEVER);
   readonly onSelect = output<string>();
-  readonly onCoinRemoved = output<string | null>();
 
   protected readonly order = RemoteNamespace.THING_COIN_ORDER;
+  private readonly cardList = viewChild.required(CardListComponent);
   /** What a thing is never changes, so the list does not follow each one. */
   readonly uids = computed(() => {
     const uids = this.thingService.thingUIDs();
@@ -65,4 +62,9 @@ export class ThingListComponent {
         .reverse(),
     );
   });
+
+  /** For a thing whose page is opened by other means than its card. */
+  mark(thingUID: string): void {
+    this.cardList().selected.set(thingUID);
+  }
 }

@@ -13,7 +13,7 @@ import {
   TemplateRef,
 } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
-import { merge, NEVER, type Observable } from 'rxjs';
+import { filter, skip } from 'rxjs';
 import {
   LazyContentDirective,
   LazyListDirective,
@@ -21,11 +21,14 @@ import {
   SortableDirective,
 } from '@hb/base-ui/components';
 import { NavigationService } from '@hb/base-ui/navigation';
+import { DashboardFrameComponent } from '../dashboard-frame/dashboard-frame.component';
 import { SortableListBase } from '../sortable-list-base';
 
 /**
  * The cards of a dashboard in the order that its users gave them. The owner says of which entries, and
- * draws each one: `<ng-template let-uid let-isSelected="isSelected" let-isSorting="isSorting">`.
+ * draws each one: `<ng-template let-uid let-isSelected="isSelected" let-isSorting="isSorting">`. A tap
+ * on a card calls `select(uid)`. Where the page of one entry stands beside the list, one is always
+ * selected.
  */
 @Component({
   selector: 'hb-card-list',
@@ -41,24 +44,26 @@ import { SortableListBase } from '../sortable-list-base';
   styleUrl: './card-list.component.scss',
 })
 export class CardListComponent extends SortableListBase implements OnInit {
+  private readonly frame = inject(DashboardFrameComponent, { optional: true });
   private readonly navigationService = inject(NavigationService);
 
   /** In the order that counts until the users have chosen one. */
   readonly uids = input.required<readonly string[]>();
   /** Keeps the users' order. */
   readonly namespace = input.required<string>();
-  /** The entry to begin with on a tablet, where the page of one always stands beside the list. */
+  /** The entry to begin with beside the list, in place of the first one. */
   readonly firstUid = input('');
-  /** Each back action ends the sorting. */
-  readonly back$ = input<Observable<unknown>>(NEVER);
+  /** Which entries have a page. May read signals. */
+  readonly hasPage = input<(uid: string) => boolean>(() => true);
 
-  /** The uid of an entry to open. */
+  /** The uid of the entry whose page is to open. */
   readonly onSelect = output<string>();
-  /** The selected entry is gone. Comes with the uid of the one that takes its place, if any. */
-  readonly onRemoved = output<string | null>();
 
   protected readonly card = contentChild.required(TemplateRef);
-  protected readonly selected = signal<string | null>(null);
+  private readonly isBesidePage = computed(() => this.frame?.isTablet() ?? false);
+  /** The entry whose page was opened last. Set it when that was done by other means than its card. */
+  readonly selected = signal<string | null>(null);
+  protected readonly marked = computed(() => (this.isBesidePage() ? this.selected() : null));
   /** While the user sorts, no card comes or goes. */
   private readonly shownUids = linkedSignal<readonly string[] | null, readonly string[]>({
     source: () => (this.isDragNDropAllowed() ? null : this.uids()),
@@ -67,17 +72,31 @@ export class CardListComponent extends SortableListBase implements OnInit {
   protected readonly entries = computed(() =>
     this.inUserOrder(this.shownUids().map((uid) => ({ uid }))),
   );
+  /** What to select when nothing is, or what was is gone. */
+  private readonly successor = computed(() => {
+    const uids = this.entries().map(({ uid }) => uid);
+    if (!this.isBesidePage() || uids.includes(this.selected() ?? '')) return undefined;
+    return [this.firstUid(), ...uids].find((uid) => uids.includes(uid) && this.hasPage()(uid));
+  });
 
   constructor() {
     super();
-    toObservable(this.entries).subscribe((entries) => this.follow(entries.map(({ uid }) => uid)));
+    toObservable(this.successor).subscribe((uid) => {
+      if (uid) this.select(uid);
+    });
+    // The page that stood beside the list is gone once there was no room for it.
+    toObservable(this.isBesidePage)
+      .pipe(skip(1), filter(Boolean))
+      .subscribe(() => {
+        const uid = this.selected();
+        if (uid) this.select(uid);
+      });
   }
 
   ngOnInit(): void {
     this.initSortableList(this.namespace());
-    // On a tablet, the back button of the device is for the page beside the list.
     this.subscriptions.push(
-      merge(this.back$(), this.navigationService.goBackStream).subscribe(() =>
+      this.navigationService.goBackStream.subscribe(() =>
         this.deactivateDragNDrop(undefined, this.entries()),
       ),
     );
@@ -86,16 +105,5 @@ export class CardListComponent extends SortableListBase implements OnInit {
   select(uid: string): void {
     this.selected.set(uid);
     this.onSelect.emit(uid);
-  }
-
-  private follow(uids: readonly string[]): void {
-    const selected = this.selected();
-    if (!this.isTablet || (selected && uids.includes(selected))) return;
-    if (selected) {
-      this.selected.set(uids.at(0) ?? null);
-      this.onRemoved.emit(this.selected());
-    } else if (uids.length) {
-      this.select(uids.find((uid) => uid === this.firstUid()) ?? uids[0]);
-    }
   }
 }

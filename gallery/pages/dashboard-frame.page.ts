@@ -1,0 +1,134 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+  OnInit,
+  viewChildren,
+} from '@angular/core';
+import { NavigationComponent } from '@hb/base-ui/navigation';
+import {
+  CardListComponent,
+  DashboardBaseComponent,
+  DashboardFrameComponent,
+  StatusNavigationComponent,
+} from '@hb/core/navigation';
+import { LoadStatus } from '@hb/core/store';
+import { StateComponent } from '../state.component';
+
+@Component({
+  selector: 'hb-sample-entry',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <h2>{{ name() }}</h2>
+    <button type="button" (click)="goFurther()">Weiter</button>
+  `,
+  styles: `
+    :host {
+      padding: 16px;
+    }
+
+    button {
+      min-height: 44px;
+      color: var(--brand-color-primary);
+    }
+  `,
+})
+class SampleEntryComponent extends StatusNavigationComponent {
+  readonly name = input.required<string>();
+  override readonly title = this.name;
+
+  protected goFurther(): void {
+    const inputs = { name: `${this.name()} ›` };
+    void this.navigationController?.pushComponent(SampleEntryComponent, inputs, true);
+  }
+}
+
+@Component({
+  selector: 'hb-sample-dashboard',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CardListComponent, DashboardFrameComponent],
+  template: `
+    <hb-dashboard-frame
+      picture="rooms"
+      addLabelKey="Hinzufügen"
+      [slice]="slice"
+      [isEmpty]="rooms().length === 0"
+      [emptyTextKeys]="['Hier ist noch nichts los.', 'Leg einen Raum an.']"
+    >
+      <hb-card-list #list namespace="gallery" [uids]="rooms()" (onSelect)="openRoom($event)">
+        <ng-template let-uid let-isSelected="isSelected">
+          <button type="button" [attr.aria-current]="isSelected" (click)="list.select(uid)">
+            {{ uid }}
+          </button>
+        </ng-template>
+      </hb-card-list>
+    </hb-dashboard-frame>
+  `,
+  styles: `
+    button {
+      width: 100%;
+      height: 132px;
+      border-radius: 12px;
+      background: var(--surface-color);
+
+      &[aria-current='true'] {
+        box-shadow: inset 0 0 0 2px var(--brand-color-primary);
+      }
+    }
+  `,
+})
+class SampleDashboardComponent extends DashboardBaseComponent {
+  readonly status = input.required<LoadStatus>();
+  readonly count = input(0);
+
+  override readonly title = computed(() => 'Räume');
+  protected readonly rooms = computed(() =>
+    ['Küche', 'Wohnzimmer', 'Bad', 'Flur', 'Schlafzimmer'].slice(0, this.count()),
+  );
+  protected readonly slice = () => ({
+    status: this.status(),
+    map: new Map(),
+    requestError: 'THING_ERROR.GET_THINGS_TEXT',
+  });
+
+  protected openRoom(name: string): Promise<void> {
+    return this.openDetail((stack, isAnimated) =>
+      stack.pushComponent(SampleEntryComponent, { name }, isAnimated),
+    );
+  }
+}
+
+@Component({
+  selector: 'hb-dashboard-frame-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [NavigationComponent, StateComponent],
+  template: `
+    @for (state of states; track state.label) {
+      <hb-gallery-state [label]="state.label"><hbb-navigation /></hb-gallery-state>
+    }
+  `,
+  styles: `
+    hbb-navigation {
+      height: 640px;
+    }
+  `,
+})
+export class DashboardFramePage implements OnInit {
+  private readonly stacks = viewChildren(NavigationComponent);
+  protected readonly states = [
+    {
+      label: 'With cards; a long press lets them be sorted',
+      inputs: { status: LoadStatus.FromGateway, count: 5 },
+    },
+    { label: 'Loading', inputs: { status: LoadStatus.Loading } },
+    { label: 'Empty', inputs: { status: LoadStatus.FromGateway } },
+    { label: 'Could not be loaded', inputs: { status: LoadStatus.Error } },
+  ];
+
+  ngOnInit(): void {
+    this.stacks().forEach((stack, index) => {
+      void stack.pushComponent(SampleDashboardComponent, this.states[index].inputs);
+    });
+  }
+}

@@ -1,0 +1,123 @@
+import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
+import { provideTranslateService } from '@ngx-translate/core';
+import { NavigationService } from '@hb/base-ui/navigation';
+import { DashboardFrameComponent } from '../dashboard-frame/dashboard-frame.component';
+import { SortableListService } from '../sortable-list.service';
+import { CardListComponent } from './card-list.component';
+
+@Component({
+  selector: 'hb-test-cards',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CardListComponent],
+  template: `
+    <hb-card-list
+      #list
+      namespace="order"
+      [uids]="uids()"
+      [firstUid]="firstUid()"
+      [hasPage]="hasPage"
+      (onSelect)="selected.push($event)"
+    >
+      <ng-template let-uid let-isSelected="isSelected">
+        <button type="button" [attr.aria-current]="isSelected" (click)="list.select(uid)">
+          {{ uid }}
+        </button>
+      </ng-template>
+    </hb-card-list>
+  `,
+})
+class CardsComponent {
+  readonly uids = input.required<readonly string[]>();
+  readonly firstUid = input('');
+  readonly pending = signal('');
+  readonly selected: string[] = [];
+  protected readonly hasPage = (uid: string) => uid !== this.pending();
+}
+
+describe('CardListComponent', () => {
+  const isTablet = signal(false);
+
+  async function open(isWide: boolean, uids: readonly string[], pending = '', firstUid = '') {
+    isTablet.set(isWide);
+    TestBed.configureTestingModule({
+      providers: [
+        provideTranslateService(),
+        { provide: DashboardFrameComponent, useValue: { isTablet } },
+        {
+          provide: SortableListService,
+          useValue: { checkForNewItemOrderAndReturnLatest: () => Promise.resolve(null) },
+        },
+      ],
+    });
+    const fixture = TestBed.createComponent(CardsComponent);
+    const { componentInstance: owner, componentRef } = fixture;
+    owner.pending.set(pending);
+    componentRef.setInput('firstUid', firstUid);
+    const show = async (...next: readonly string[]) => {
+      componentRef.setInput('uids', next);
+      await fixture.whenStable();
+    };
+    await show(...uids);
+    const page: HTMLElement = fixture.nativeElement;
+    const findCard = (uid: string) =>
+      vi.waitFor(() => {
+        const cards = [...page.querySelectorAll('button')];
+        const card = cards.find(({ textContent }) => textContent.trim() === uid);
+        expect(card).toBeDefined();
+        return card!;
+      });
+    return { findCard, fixture, owner, page, show };
+  }
+
+  it('keeps an entry selected beside a page, but none that has no page', async () => {
+    const { findCard, fixture, owner, show } = await open(true, ['new', 'a', 'b'], 'new');
+    expect(owner.selected).toEqual(['a']);
+    expect((await findCard('a')).ariaCurrent).toBe('true');
+
+    await show('c', 'a', 'b');
+    (await findCard('b')).click();
+    await show('c', 'a');
+    await show();
+    await show('new');
+    expect(owner.selected).toEqual(['a', 'b', 'c']);
+    owner.pending.set('');
+    await fixture.whenStable();
+    expect(owner.selected).toEqual(['a', 'b', 'c', 'new']);
+  });
+
+  it('begins with the wanted entry', async () => {
+    const { owner } = await open(true, ['a', 'b'], '', 'b');
+    expect(owner.selected).toEqual(['b']);
+  });
+
+  it('selects nothing by itself on a phone, and opens the page again beside the list', async () => {
+    const { findCard, fixture, owner } = await open(false, ['a', 'b']);
+    expect(owner.selected).toEqual([]);
+    (await findCard('b')).click();
+    expect((await findCard('b')).ariaCurrent).toBe('false');
+    isTablet.set(true);
+    await fixture.whenStable();
+    expect(owner.selected).toEqual(['b', 'b']);
+  });
+
+  it('ends the sorting with the back button', async () => {
+    const { fixture } = await open(true, ['a', 'b']);
+    const list = fixture.debugElement.query(By.directive(CardListComponent));
+    const { isDragNDropAllowed } = list.componentInstance as CardListComponent;
+    isDragNDropAllowed.set(true);
+    TestBed.inject(NavigationService).goBack();
+    expect(isDragNDropAllowed()).toBe(false);
+  });
+
+  it.each([
+    [358, 2],
+    [98, 1],
+  ])('%i pixels wide, it has %i cards in a row', async (width, count) => {
+    const { page } = await open(false, ['a', 'b', 'c']);
+    page.style.width = `${width}px`;
+    const cards = [...page.querySelectorAll<HTMLElement>('.hb-card-list__card')];
+    expect(cards.filter(({ offsetTop }) => offsetTop === cards[0].offsetTop)).toHaveLength(count);
+  });
+});

@@ -1,0 +1,114 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { switchMap } from 'rxjs';
+import {
+  AnimatedIconComponent,
+  OrientationService,
+  SvgIconComponent,
+  WindowService,
+} from '@hb/base-ui/components';
+import { NavigationHeadlessComponent } from '@hb/base-ui/navigation';
+import { ButtonComponent } from '@hb/controls';
+import { ENVIRONMENT } from '../../storage/environment';
+import { IllustrationLoaderService } from '../../storage/illustration-loader.service';
+import type { LoadableState } from '../../store/load-cases';
+import type { Selector } from '../../store/slices';
+import { LoadStatus } from '../../store/statuses';
+import { StoreService } from '../../store/store.service';
+import { DashboardStateComponent } from './dashboard-state.component';
+
+/**
+ * What the dashboards of all domains look like: a picture, a button to add something, the cards that
+ * stand in this element, or why there are none. Where there is room, the page of one entry stands
+ * beside them, which the dashboard opens with `openDetail()` of `DashboardBaseComponent`.
+ */
+@Component({
+  selector: 'hb-dashboard-frame',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AnimatedIconComponent,
+    ButtonComponent,
+    DashboardStateComponent,
+    NavigationHeadlessComponent,
+    NgTemplateOutlet,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './dashboard-frame.component.html',
+  styleUrl: './dashboard-frame.component.scss',
+  host: {
+    '[class.hb-dashboard-frame--columns]': 'isTablet()',
+    '(window:resize)': 'width.set(nativeWindow.innerWidth)',
+  },
+})
+export class DashboardFrameComponent {
+  private readonly illustrationLoader = inject(IllustrationLoaderService);
+  private readonly orientationService = inject(OrientationService);
+  private readonly store = inject(StoreService);
+  private readonly brandColor = inject(ENVIRONMENT).brandColorPrimary;
+
+  /** Selects the domain's slice of the store, which knows how far the loading has come. */
+  readonly slice = input.required<Selector<LoadableState<unknown>>>();
+  readonly isEmpty = input.required<boolean>();
+  /** The lines that stand in the place of the cards when there are none. */
+  readonly emptyTextKeys = input.required<readonly string[]>();
+  /** The id of the illustration above the cards. Beside a page there is no room for it. */
+  readonly picture = input.required<string>();
+  /** Says what the button adds. Without it there is none. */
+  readonly addLabelKey = input<string | null>();
+  readonly onAdd = output<void>();
+
+  protected readonly nativeWindow = inject(WindowService).nativeWindow;
+  /** Counts alone, for the keyboard of a phone changes the height. */
+  protected readonly width = signal(this.nativeWindow.innerWidth);
+  protected readonly beganWithRoom = this.orientationService.isTabletMode();
+  /** Whether the page of one entry stands beside the list. It never comes by turning the device. */
+  readonly isTablet = computed(() => {
+    this.width();
+    return this.beganWithRoom && this.orientationService.isTabletMode();
+  });
+  /** The stack beside the list. */
+  readonly detailNavigation = viewChild(NavigationHeadlessComponent);
+
+  protected readonly status = this.store.signal((state) => this.slice()(state).status);
+  protected readonly errorKey = this.store.signal((state) => this.slice()(state).requestError);
+  /** Draws the eye to the button that adds the first one. */
+  protected readonly isButtonPulsing = computed(
+    () => this.isEmpty() && this.status() === LoadStatus.FromGateway,
+  );
+
+  protected readonly colorSettings = {
+    fillBrandOuter: this.brandColor,
+    fillBrandInner: this.brandColor,
+  };
+  protected readonly pulseAnimationData = toSignal(
+    this.illustrationLoader.downloadIllustrationById<object>('pulse'),
+  );
+  protected readonly picturePath = toSignal(
+    toObservable(this.picture).pipe(
+      switchMap((id) => this.illustrationLoader.loadIllustrationById(id)),
+    ),
+  );
+
+  constructor() {
+    toObservable(computed(() => this.isTablet() && !this.isEmpty())).subscribe((hasPage) => {
+      if (!hasPage) this.closePages();
+    });
+  }
+
+  private closePages(): void {
+    const stack = this.detailNavigation();
+    while (stack?.deleteComponentById(0));
+  }
+}

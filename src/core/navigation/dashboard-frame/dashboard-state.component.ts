@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AnimatedIconComponent, SvgIconComponent } from '@hb/base-ui/components';
+import { IllustrationLoaderService } from '../../storage/illustration-loader.service';
+import { LoadStatus } from '../../store/statuses';
+
+/** Tells why there are no cards to see: they are on their way, could not be loaded, or are none. */
+@Component({
+  selector: 'hb-dashboard-state',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AnimatedIconComponent, SvgIconComponent, TranslatePipe],
+  template: `
+    @if (status() === LoadStatus.Error) {
+      <hbb-svg-icon id="warning-2" [size]="100" />
+      <p>{{ errorKey() ?? 'APP.GENERAL_ERROR.MESSAGE' | translate }}</p>
+    } @else if (status() === LoadStatus.FromGateway) {
+      <!-- Only the gateway knows whether a home has none. -->
+      @for (key of emptyTextKeys(); track key) {
+        <p>{{ key | translate }}</p>
+      }
+    } @else if (spinnerHamsterAnimationData(); as data) {
+      <hbb-animated-icon [animationData]="data" [size]="280" [autoplay]="true" [loop]="true" />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding: 48px 32px;
+      color: var(--font-color-secondary);
+      text-align: center;
+    }
+  `,
+})
+export class DashboardStateComponent {
+  readonly status = input.required<LoadStatus>();
+  readonly errorKey = input<string | null>();
+  readonly emptyTextKeys = input.required<readonly string[]>();
+
+  protected readonly LoadStatus = LoadStatus;
+  protected readonly spinnerHamsterAnimationData = toSignal(
+    inject(IllustrationLoaderService).downloadIllustrationById<object>('spinner-hamster'),
+  );
+}
