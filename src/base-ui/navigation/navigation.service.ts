@@ -1,4 +1,4 @@
-import { inject, Injectable, signal, Type } from '@angular/core';
+import { computed, inject, Injectable, signal, Type } from '@angular/core';
 import { Subject } from 'rxjs';
 import type { BaseView } from './base-view';
 import { OpenModals } from './open-modals';
@@ -13,6 +13,12 @@ export class NavigationService {
   readonly currentView = signal<BaseView | undefined>(undefined);
   /** Emits for every back action, also for those that are refused. */
   readonly goBackStream = new Subject<void>();
+
+  /** How many screens and modals the user can leave before the root screen of a tab is in view. */
+  readonly stepsBack = computed(() => {
+    const stack = this.currentView()?.navigationController;
+    return stack ? Math.max(0, stack.viewStack().length - 1) + this.openModals.count() : 0;
+  });
 
   /** Pushes onto the stack of the current view, if there is one. */
   pushView<T extends BaseView>(

@@ -1,7 +1,7 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { fromEvent, type Observable } from 'rxjs';
 
-/** What happens to the app on a phone. A browser has no such events. */
+/** What happens to the app on a phone. Of these, a browser only has the back button. */
 @Injectable({ providedIn: 'root' })
 export class EventListenerService {
   private readonly document = inject(DOCUMENT);

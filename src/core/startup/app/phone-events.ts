@@ -2,13 +2,14 @@ import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { OrientationService } from '@hb/base-ui/components';
 import { NavigationService } from '@hb/base-ui/navigation';
-import { isAndroid, nativeLib } from '@hb/platform';
+import { isAndroid, isNativeShell, nativeLib } from '@hb/platform';
 import { ChangelogService } from '../../first-run/changelog/changelog.service';
 import { WalkthroughIntroductionModalService } from '../../first-run/walkthrough/walkthrough-introduction-modal.service';
 import { DocumentService } from '../../storage/document.service';
 import { AppActions } from '../../store/app.actions';
 import { ColorModeService } from '../color-mode.service';
 import { EventListenerService } from '../event-listener.service';
+import { BrowserHistoryService } from './browser-history.service';
 
 /** Takes its place on the phone, and does what follows from going to the background and back. */
 export function followPhoneEvents(): void {
@@ -21,6 +22,7 @@ export function followPhoneEvents(): void {
   const walkthrough = inject(WalkthroughIntroductionModalService);
 
   if (isAndroid()) inject(OrientationService).lockDefaultOrientation();
+  if (!isNativeShell()) inject(BrowserHistoryService);
   nativeLib.showStatusBar();
   nativeLib.hideSplashScreen();
 
