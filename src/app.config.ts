@@ -2,13 +2,14 @@ import {
   type ApplicationConfig,
   ErrorHandler,
   provideBrowserGlobalErrorListeners,
+  Sanitizer,
 } from '@angular/core';
 import { provideRouter } from '@angular/router';
 import { TOAST_CONTAINER } from '@hb/base-ui/navigation';
 import { ToastContainerComponent } from '@hb/base-ui/overlays';
 import { provideBackend } from '@hb/core/backend';
 import { AppErrorHandler, providePreparedApp, routes } from '@hb/core/startup';
-import { provideFiles, provideTranslations } from '@hb/core/storage';
+import { MarkupSanitizer, provideFiles, provideTranslations } from '@hb/core/storage';
 import { provideThings } from '@hb/things';
 import { provideHomeData } from './home-data';
 
@@ -17,6 +18,7 @@ export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useClass: AppErrorHandler },
+    { provide: Sanitizer, useExisting: MarkupSanitizer },
     { provide: TOAST_CONTAINER, useValue: ToastContainerComponent },
     provideRouter(routes),
     provideBackend(),

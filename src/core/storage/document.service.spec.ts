@@ -87,6 +87,7 @@ describe('documents', () => {
     backend.files['/assets/img/illustrations/places/hall.png'] = {};
     backend.files['/assets/animations/wave.json'] = { layers: [] };
     backend.answers[`HEAD ${location.origin}/images/attic.png`] = {};
+    backend.answers['HEAD https://other.example/shed.png'] = {};
     const illustrations = TestBed.inject(IllustrationLoaderService);
     const pathOf = (id: string) => firstValueFrom(illustrations.loadIllustrationById(id));
 

@@ -14,6 +14,7 @@ import {
 } from './documents';
 import { ENVIRONMENT } from './environment';
 import { LocalConfigurationService } from './local-configuration.service';
+import { TrustedOrigins } from './trusted-origins';
 import { withTimeout } from './with-timeout';
 
 const TAG = 'DocumentService';
@@ -30,6 +31,7 @@ export class DocumentService {
   private readonly environment = inject(ENVIRONMENT);
   private readonly localConfigurationService = inject(LocalConfigurationService);
   private readonly translateService = inject(TranslateService);
+  private readonly trustedOrigins = inject(TrustedOrigins);
 
   /** Emits the document, or null when there is none. With `localOnly` the shipped copy alone counts. */
   loadNewestVersionOfDocumentByType<T>(
@@ -130,9 +132,10 @@ export class DocumentService {
     const fileName = /^.*\/(.{3,})$/.exec(externalPath)?.[1];
     if (!fileName) return { localPath: localFolder, url: '' };
     const isOnBackend = externalPath.startsWith('/');
+    const url = isOnBackend ? this.environment.backendUrl + externalPath : externalPath;
     return {
       localPath: localFolder + fileName,
-      url: isOnBackend ? this.environment.backendUrl + externalPath : externalPath,
+      url: this.trustedOrigins.include(url) ? url : '',
     };
   }
 }

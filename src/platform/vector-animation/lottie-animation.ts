@@ -56,10 +56,7 @@ export class LottieAnimation implements VectorAnimation {
       container,
       loop,
       autoplay: false,
-      // A copy, for the player writes into the document, and records of the store are frozen.
-      ...(typeof source === 'string'
-        ? { path: source }
-        : { animationData: structuredClone(source) }),
+      ...(typeof source === 'string' ? { path: source } : { animationData: copyDrawing(source) }),
     });
     this.item = item;
     this.update();
@@ -70,6 +67,24 @@ export class LottieAnimation implements VectorAnimation {
     if (this.playing && this.inView) this.item?.play();
     else this.item?.pause();
   }
+}
+
+interface AnimationDocument {
+  readonly assets?: readonly { p?: string; u?: string; e?: number }[];
+  readonly fonts?: { readonly list?: readonly { fPath?: string }[] };
+}
+
+/**
+ * A copy, for the player writes into the document, and records of the store are frozen. Documents
+ * come from outside, too: of pictures only the embedded ones stay, and no font is loaded.
+ */
+function copyDrawing(source: AnimationDocument): AnimationDocument {
+  const copy = structuredClone(source);
+  for (const asset of copy.assets ?? []) {
+    if (asset.p && !asset.p.startsWith('data:')) Object.assign(asset, { e: 1, u: '', p: 'data:,' });
+  }
+  for (const font of copy.fonts?.list ?? []) font.fPath = '';
+  return copy;
 }
 
 interface RenderedLayer {

@@ -60,6 +60,21 @@ describe('AnimatedIconComponent', () => {
     });
   });
 
+  it('loads nothing that a drawing from outside refers to', async () => {
+    const elsewhere = 'https://other.example/';
+    const picture = { id: 'photo', w: 9, h: 9, u: elsewhere, p: 'x.png', e: 0 };
+    const { host } = await create({
+      animationData: {
+        ...drawing,
+        assets: [picture],
+        fonts: { list: [{ ...font, origin: 3, fPath: `${elsewhere}font.woff` }] },
+        layers: [{ ty: 2, refId: 'photo', ...frames }],
+      },
+    });
+    await vi.waitFor(() => expect(host.querySelector('image')).not.toBeNull());
+    expect(document.documentElement.outerHTML).not.toContain(elsewhere);
+  });
+
   it('changes colours and texts of the drawing', async () => {
     const { icon, host } = await create({
       animationData: Object.freeze(drawing),
