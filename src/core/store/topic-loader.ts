@@ -48,7 +48,7 @@ export interface Topic<T> {
   /** The translation key of what the user gets to read when the gateway fails. */
   readonly errorText: string;
   /** Turns the whole list into the map of the slice. */
-  readonly read: (list: never) => EntryMap<T>;
+  readonly read: (list: never, known: EntryMap<T>) => EntryMap<T>;
   /** Without it, an update says only that nothing has changed. */
   readonly merge?: (list: never, known: EntryMap<T>) => EntryMap<T>;
 }
@@ -129,7 +129,7 @@ export function createTopicLoader<T>(topic: Topic<T>): TopicLoader {
     }
 
     const known = Object.fromEntries(state().map);
-    const loaded = isComplete ? topic.read(content as never) : update(known, content);
+    const loaded = isComplete ? topic.read(content as never, known) : update(known, content);
     if (isComplete) modelDate = date;
     owner = getGateway();
     setTimeout(keep, COPY_DELAY);

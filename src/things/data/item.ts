@@ -19,7 +19,20 @@ export interface ItemState {
   readonly value: unknown;
   /** Where a change is heading. Null while none is under way. */
   readonly targetValue: unknown;
+  /** Changes of this app, the newest last, with what they replaced. Only while there are any. */
+  readonly openChanges?: OpenChange[];
   readonly lastUpdatedValueDate?: string;
+}
+
+/** A change that the device has not reported yet. */
+export interface OpenChange {
+  /** Absent for one that the gateway knew of before this app sent its own. */
+  readonly id?: number;
+  readonly value: unknown;
+  /** The gateway has told something else since. */
+  readonly isDoubtful?: boolean;
+  /** The time to answer is over, so the next news count, whatever they are. */
+  readonly isLate?: boolean;
 }
 
 /** The form of the value stands behind each type. */

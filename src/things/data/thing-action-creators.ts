@@ -37,7 +37,6 @@ export interface ItemChange {
 }
 /** The value that a change is heading for. */
 export const setItemStateTargetValue = createAction<ItemChange>('SET_ITEM_STATE_TARGET_VALUE');
-export const clearItemStateTargetValue = createAction<string>('CLEAR_ITEM_STATE_TARGET_VALUE');
 export const setItemStateValue = createAction<ItemChange>('SET_ITEM_STATE_VALUE');
 
 interface ConfigurationChange {
@@ -50,14 +49,23 @@ export const setConfigurationParameter = createAction<
 
 /* Commands. The store follows when the gateway reports the change. */
 
-export const updateItemStateValueInit = createAction<ItemChange>('UPDATE_ITEM_STATE_VALUE_INIT');
-export const updateItemStateValueFinished = createAction<ReplyBody>(
+export interface ItemCommand {
+  readonly itemUID: string;
+  readonly value: unknown;
+  /** Tells the commands of a run apart. */
+  readonly id: number;
+  /** Screens go on to show the one before it. */
+  readonly isHidden?: boolean;
+}
+export const updateItemStateValueInit = createAction<ItemCommand>('UPDATE_ITEM_STATE_VALUE_INIT');
+export const updateItemStateValueFinished = createAction<ItemCommand>(
   'UPDATE_ITEM_STATE_VALUE_FINISHED',
 );
-/** With the payload of the change that was refused, the very same record. */
-export const updateItemStateValueFailed = createAction<ItemChange>(
+export const updateItemStateValueFailed = createAction<ItemCommand>(
   'UPDATE_ITEM_STATE_VALUE_FAILED',
 );
+/** The gateway has had its time to answer. */
+export const updateItemStateValueLate = createAction<ItemCommand>('UPDATE_ITEM_STATE_VALUE_LATE');
 
 export interface LabelChange {
   readonly thingUID: string;

@@ -1,6 +1,7 @@
 import { ArrayUtils, isUnsafeKey, valuesOf } from '@hb/base-ui/util';
 import type { EntryMap } from '@hb/core/store';
 import type { Item, ItemState } from './item';
+import { takeLoaded } from './open-changes';
 import { type Thing, type ThingStatus, ThingStatusDetailInfo } from './thing';
 
 /** A thing as the gateway sends it, with a list of items that may have no value yet. */
@@ -63,6 +64,23 @@ function merge(known: unknown, update: unknown): unknown {
     merged[name] = value;
   }
   return merged;
+}
+
+/** Changes of this app outlive the list that does not know them yet. */
+export function keepOpenChanges(loaded: EntryMap<Thing>, known: EntryMap<Thing>): EntryMap<Thing> {
+  const things = { ...loaded };
+  for (const { uid } of valuesOf(loaded)) {
+    for (const { uid: itemUID, state } of valuesOf(known[uid]?.items)) {
+      const item = things[uid].items[itemUID];
+      if (!item || !state.openChanges) continue;
+      const items = {
+        ...things[uid].items,
+        [itemUID]: { ...item, state: takeLoaded(state, item.state) },
+      };
+      things[uid] = { ...things[uid], items };
+    }
+  }
+  return things;
 }
 
 interface Entry {

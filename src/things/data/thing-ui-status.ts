@@ -1,4 +1,4 @@
-import { type Thing, type ThingStatus, ThingStatusDetailInfo, ThingStatusValue } from './thing';
+import type { Thing, ThingStatusDetailInfo, ThingStatusValue } from './thing';
 
 /** What a user is told of a thing's state. */
 export enum ThingUIStatus {
@@ -50,12 +50,6 @@ const infoModals: Readonly<Partial<Record<ThingUIStatus, ThingInfoModal>>> = {
     message: 'THING_COIN_FIRMWAREUPDATE.MODAL_MESSAGE',
     button: 'THING_COIN_FIRMWAREUPDATE.MODAL_BUTTON_CLOSE',
   },
-};
-
-/** Marks a thing whose new value the gateway has not confirmed. */
-export const PENDING_STATUS: ThingStatus = {
-  value: ThingStatusValue.ONLINE,
-  detailInfo: ThingStatusDetailInfo.VALUE_PENDING,
 };
 
 export function getThingUIStatus({ status }: Pick<Thing, 'status'>): ThingUIStatus {

@@ -63,6 +63,20 @@ describe('ThingViewConfigService', () => {
     expect(config.isPending(lamp())).toBe(false);
   });
 
+  it('takes a thing for pending while a change of an item is open, also out of reach', () => {
+    const isPendingAt = (value: boolean, status = lamp().status) => {
+      const thing = lamp({ status });
+      const [item] = Object.values(thing.items);
+      const state = { ...item.state, value: false, targetValue: value };
+      return config.isPending({ ...thing, items: { [item.uid]: { ...item, state } } });
+    };
+    expect([isPendingAt(true), isPendingAt(true, offline), isPendingAt(false)]).toEqual([
+      true,
+      true,
+      false,
+    ]);
+  });
+
   it.each<[string, Partial<Thing>, unknown]>([
     ['one in use', {}, ThingCoinChangeComponent],
     ['one out of reach', { status: offline }, ThingCoinOfflineComponent],

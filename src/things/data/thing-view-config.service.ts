@@ -1,5 +1,6 @@
 import { inject, Injectable, type Type } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { valuesOf } from '@hb/base-ui/util';
 import {
   type ComponentRegistry,
   ThingCoinRegistryService,
@@ -10,6 +11,7 @@ import { LoadStatus, StoreService } from '@hb/core/store';
 import type { ItemCategory } from './item';
 import { getItemConfiguration } from './item-category-config';
 import { chooseVisibleMappings, type ControlMapping } from './item-tiles';
+import { isChangeOpen } from './open-changes';
 import type { SpecificThingConfig } from './specific-thing-config';
 import type { Thing } from './thing';
 import type { ThingCoin } from './thing-coin';
@@ -43,17 +45,17 @@ export class ThingViewConfigService {
   /** While the things are loading, nobody knows whether a normal one still is what it was. */
   getThingUIStatus(thing: Thing): ThingUIStatus {
     const status = getThingUIStatus(thing);
-    return status === ThingUIStatus.NORMAL && this.isLoading()
-      ? ThingUIStatus.VALUE_PENDING
-      : status;
+    const isPending = this.isLoading() || hasOpenChange(thing);
+    return status === ThingUIStatus.NORMAL && isPending ? ThingUIStatus.VALUE_PENDING : status;
   }
 
   areThingCommandsAllowed(thing: Thing): boolean {
     return areCommandsAllowed(this.getThingUIStatus(thing));
   }
 
+  /** Whatever its status: a change can be on its way to a thing that is out of reach, too. */
   isPending(thing: Thing): boolean {
-    return isPendingStatus(this.getThingUIStatus(thing));
+    return isPendingStatus(this.getThingUIStatus(thing)) || hasOpenChange(thing);
   }
 
   getPrimaryItemCategory(thing: Thing): ItemCategory | undefined {
@@ -142,6 +144,10 @@ export class ThingViewConfigService {
   private getConfig(thing: Thing): SpecificThingConfig {
     return this.thingConfigService.getSpecificThingConfig(thing);
   }
+}
+
+function hasOpenChange({ items }: Thing): boolean {
+  return valuesOf(items).some(({ state }) => isChangeOpen(state));
 }
 
 function find(registry: ComponentRegistry, name: string | undefined): Type<unknown> | undefined {

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { ignoreElements, takeUntil, tap, timer } from 'rxjs';
+import { ignoreElements, tap } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { CommunicationService } from '@hb/core/backend';
 import { ErrorToastService } from '@hb/core/navigation';
-import { DocumentService, DocumentType, ENVIRONMENT } from '@hb/core/storage';
+import { DocumentService, DocumentType } from '@hb/core/storage';
 import {
   createCommandEpic,
   createTopicLoader,
@@ -14,11 +14,16 @@ import {
   StoreService,
 } from '@hb/core/store';
 import type { ThingTypeInfo } from './configuration';
-import { ItemStateChangeService } from './item-state-change.service';
 import type { Thing } from './thing';
 import * as actions from './thing-action-creators';
 import { ThingMetaInfoService } from './thing-meta-info.service';
-import { mergeThings, type SentThing, transferToThing, transferToThings } from './thing-transfer';
+import {
+  keepOpenChanges,
+  mergeThings,
+  type SentThing,
+  transferToThing,
+  transferToThings,
+} from './thing-transfer';
 import { selectThings, thingLoadActions } from './things.reducer';
 
 /**
@@ -30,7 +35,6 @@ export class ThingActions {
   private readonly communicationService = inject(CommunicationService);
   private readonly documentService = inject(DocumentService);
   private readonly errorToastService = inject(ErrorToastService);
-  private readonly itemStateChangeService = inject(ItemStateChangeService);
   private readonly store = inject(StoreService);
   private readonly thingMetaInfoService = inject(ThingMetaInfoService);
 
@@ -42,10 +46,8 @@ export class ThingActions {
     select: selectThings,
     actions: thingLoadActions,
     errorText: 'THING_ERROR.GET_THINGS_TEXT',
-    read: (list: readonly SentThing[]) =>
-      this.itemStateChangeService.keepLatestTargets(transferToThings(list)),
-    merge: (list: readonly SentThing[], known) =>
-      this.itemStateChangeService.keepLatestTargets(mergeThings(list, known)),
+    read: (list: readonly SentThing[], known) => keepOpenChanges(transferToThings(list), known),
+    merge: (list: readonly SentThing[], known) => keepOpenChanges(mergeThings(list, known), known),
   });
 
   getCachedThings(): void {
@@ -115,15 +117,6 @@ export class ThingActions {
     },
   );
 
-  private readonly changeItemStateValueEpic = createCommandEpic({
-    trigger: actions.updateItemStateValueInit,
-    contentType: 'application/vnd.hearthbloom.thing.itemstate-value-change-request-v1+json',
-    succeed: actions.updateItemStateValueFinished,
-    fail: actions.updateItemStateValueFailed,
-    // Without an answer the thing stays marked as pending.
-    limit: takeUntil(timer(inject(ENVIRONMENT).globals.gatewayResponseTimeoutLong)),
-  });
-
   private readonly changeThingLabelEpic = createCommandEpic({
     trigger: actions.updateThingLabelInit,
     contentType: 'application/vnd.hearthbloom.thing.thing-label-change-request-v1+json',
@@ -155,7 +148,6 @@ export class ThingActions {
       actions.deleteThing,
     ),
     this.loadThingTypeInfosEpic,
-    this.changeItemStateValueEpic,
     this.changeThingLabelEpic,
     this.changeThingDeletableEpic,
     this.changeConfigurationParameterEpic,

@@ -7,11 +7,12 @@ import {
   sliceSelector,
 } from '@hb/core/store';
 import type { Configuration, ThingTypeInfo } from './configuration';
-import type { Item } from './item';
+import type { Item, ItemState } from './item';
 import type { ItemValueDelegator } from './item-value-delegator';
+import { endTimeToAnswer, sendChange, takeBackChange, takeTarget, takeValue } from './open-changes';
 import type { Thing } from './thing';
 import * as actions from './thing-action-creators';
-import type { LabelChange } from './thing-action-creators';
+import type { ItemChange, LabelChange } from './thing-action-creators';
 import { byUid } from './thing-transfer';
 import { transferToThingUid } from './thing-uids';
 
@@ -91,22 +92,11 @@ export const thingsReducer = createReducer(initialState, (builder) =>
     .addCase(actions.updateThingLabelError, (state, { payload }) => {
       state.refusedLabel = payload;
     })
-    .addCase(actions.setItemStateTargetValue, ({ map }, { payload }) => {
-      const state = findItem(map, payload.itemUID)?.state;
-      if (!state) return;
-      if (payload.value != null) state.targetValue = payload.value;
-      if (payload.lastUpdatedValueDate) state.lastUpdatedValueDate = payload.lastUpdatedValueDate;
-    })
-    .addCase(actions.clearItemStateTargetValue, ({ map }, { payload: uid }) => {
-      const state = findItem(map, uid)?.state;
-      if (state) state.targetValue = null;
-    })
-    .addCase(actions.setItemStateValue, ({ map }, { payload }) => {
-      const state = findItem(map, payload.itemUID)?.state;
-      if (!state) return;
-      if (payload.value != null) Object.assign(state, { value: payload.value, targetValue: null });
-      if (payload.lastUpdatedValueDate) state.lastUpdatedValueDate = payload.lastUpdatedValueDate;
-    })
+    .addCase(actions.setItemStateValue, changeItem(takeValue))
+    .addCase(actions.setItemStateTargetValue, changeItem(takeTarget))
+    .addCase(actions.updateItemStateValueInit, changeItem(sendChange))
+    .addCase(actions.updateItemStateValueFailed, changeItem(takeBackChange))
+    .addCase(actions.updateItemStateValueLate, changeItem(endTimeToAnswer))
     .addCase(actions.setConfigurationParameter, ({ map }, { payload }) => {
       const { configurationParameterUID: uid, value, targetValue } = payload;
       if (value == null || targetValue == null) return;
@@ -166,6 +156,13 @@ export const thingsReducer = createReducer(initialState, (builder) =>
 );
 
 type ThingMap = Draft<Map<string, Thing>>;
+
+function changeItem<P extends ItemChange>(change: (state: ItemState, payload: P) => ItemState) {
+  return ({ map }: Draft<ThingsState>, { payload }: { readonly payload: P }): void => {
+    const item = findItem(map, payload.itemUID);
+    if (item) item.state = change(item.state, payload) as Draft<ItemState>;
+  };
+}
 
 function findItem(map: ThingMap, itemUID: string): Draft<Item> | undefined {
   return map.get(transferToThingUid(itemUID))?.items[itemUID];
