@@ -68,9 +68,13 @@ export function loginOf(response: Response): Login {
   return response.locals['login'];
 }
 
-/** Answers with a failure in the backend's form. */
-export function fail(response: Response, status: number, message: string): void {
-  const messageKey = 'API-ERROR.GENERAL_INTERNAL_SERVER_ERROR';
+/** Answers with a failure in the backend's form, with the key of a text for users. */
+export function fail(
+  response: Response,
+  status: number,
+  message: string,
+  messageKey = 'API-ERROR.GENERAL_INTERNAL_SERVER_ERROR',
+): void {
   response.status(status).json([{ message, messageKey }]);
 }
 

@@ -7,17 +7,21 @@ import { storageDomain } from './storage/storage-domain';
 import { firmwareDomain } from './things/firmware-domain';
 import { linksDomain } from './things/links-domain';
 import { thingsDomain } from './things/things-domain';
-import { usersDomain } from './users/users-domain';
+import { accountDomain } from './users/account-domain';
+import { geofencesDomain } from './users/geofences-domain';
+import { recipientsDomain } from './users/recipients-domain';
 
 /** Everything that the simulated home can do, one line a domain. */
 export const domains: Domain[] = [
+  accountDomain,
   camerasDomain,
   firmwareDomain,
   gatewayDomain,
+  geofencesDomain,
   linksDomain,
   placesDomain,
+  recipientsDomain,
   scenariosDomain,
   storageDomain,
   thingsDomain,
-  usersDomain,
 ];

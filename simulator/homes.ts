@@ -7,7 +7,7 @@ export class Homes {
   private readonly homes = new Map<string, Home>();
 
   constructor(
-    private readonly logins: Logins,
+    readonly logins: Logins,
     private readonly thingCount?: number,
   ) {}
 
@@ -24,6 +24,7 @@ export class Homes {
   /** Puts a fresh home in the place of the old one. */
   rebuild(username: string, thingCount = this.thingCount): Home {
     this.homes.get(username)?.disconnect();
+    this.logins.revokeServiceCodes(username);
     const home = new Home(username, thingCount);
     domains.forEach(({ start }) => start?.(home));
     this.homes.set(username, home);

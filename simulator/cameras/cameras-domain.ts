@@ -1,9 +1,7 @@
 import { Router } from 'express';
-import { done, fail, homeOf, homesOf, perHome, type Domain } from '../domain';
-import { Cameras } from './cameras';
+import { done, fail, homeOf, homesOf, type Domain } from '../domain';
+import { camerasOf } from './cameras';
 import { liveStreamRoutes } from './live-stream';
-
-const camerasOf = perHome((home) => new Cameras(home));
 
 /** The player sends no login, so the address has to say whose camera it is. */
 const openRoutes = Router();

@@ -1,6 +1,7 @@
 import { randomBytes, randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
+import { perHome } from '../domain';
 import type { Home } from '../home/home';
 import { Refusal, type Thing } from '../home/records';
 
@@ -58,6 +59,10 @@ export class Cameras {
     return picture;
   }
 
+  takePicture(thingUID: string): void {
+    this.store(thingUID, readFileSync(CLIP + latestPicture(), 'base64'));
+  }
+
   /** Removes one picture of a camera, or all. */
   remove(thingUID: string, uuid?: string): void {
     const others = this.list(thingUID).filter((picture) => uuid && picture.uuid !== uuid);
@@ -82,10 +87,14 @@ export class Cameras {
 const liveFiles: Partial<Record<string, string>> = { IMAGE: 'live.jpg', VIDEO: 'live.m3u8' };
 const isCamera = ({ category }: Thing) => category === 'CAMERA';
 
+export const camerasOf = perHome((home) => new Cameras(home));
+
 export const CLIP = fileURLToPath(new URL('clip/', import.meta.url));
 
-/** The file of one of the clip's pictures, which come twice a second. */
-export function clipPicture(number: number): string {
+/** The file with what the cameras see now; there are two for each second of the clip. */
+export const latestPicture = () => clipPicture(Math.floor(Date.now() / 500));
+
+function clipPicture(number: number): string {
   return `pictures/${number % CLIP_PICTURES}.jpg`;
 }
 

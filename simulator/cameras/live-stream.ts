@@ -1,5 +1,5 @@
 import express, { Router } from 'express';
-import { CLIP, clipPicture } from './cameras';
+import { CLIP, latestPicture } from './cameras';
 
 /** The clip has six segments of two seconds. */
 const SEGMENTS = 6;
@@ -14,9 +14,7 @@ export function liveStreamRoutes(): Router {
     response.set({ 'Access-Control-Allow-Origin': '*', 'Cache-Control': 'no-store' });
     next();
   });
-  routes.get('/live.jpg', (_, response) =>
-    response.sendFile(clipPicture(Math.floor(Date.now() / 500)), { root: CLIP }),
-  );
+  routes.get('/live.jpg', (_, response) => response.sendFile(latestPicture(), { root: CLIP }));
   routes.get('/live.m3u8', (_, response) => sendPlaylist(response, mainPlaylist));
   routes.get('/video/:size/live.m3u8', (_, response) => sendPlaylist(response, latestSegments()));
   routes.use('/video', express.static(CLIP));

@@ -5,6 +5,13 @@ export interface Login {
   schemeType: 'BEARER_TOKEN' | 'FOREIGN_ACCESS_CODE';
 }
 
+/** Lets service staff into a home for some minutes. */
+export interface ServiceCode {
+  accessCode: string;
+  beginDate: string;
+  duration: number;
+}
+
 const TOKEN_LIFETIME = 8 * 60 * 60;
 const CODE_LIFETIME = 60;
 
@@ -12,12 +19,14 @@ const CODE_LIFETIME = 60;
 export class Logins {
   private readonly keys = new Map<string, { use: KeyUse; username: string; expires: number }>();
 
+  /** By user name. */
+  private readonly serviceCodes = new Map<string, ServiceCode[]>();
+
   /** The login that an "Authorization" text stands for. */
   find(authorization = ''): Login | undefined {
     const [scheme, key = ''] = authorization.split(' ');
     if (scheme === 'ForeignAccess') {
-      // The customer's service code, without issuing one first: the user name and "-service".
-      const username = /^(.+)-service$/.exec(key)?.[1];
+      const username = this.findCustomer(key);
       return username ? { username, schemeType: 'FOREIGN_ACCESS_CODE' } : undefined;
     }
     const username = this.look(key, 'access');
@@ -47,6 +56,35 @@ export class Logins {
 
   revoke(authorization = ''): void {
     this.keys.delete(authorization.replace('Bearer ', ''));
+  }
+
+  listServiceCodes(username: string): ServiceCode[] {
+    const isValid = ({ beginDate, duration }: ServiceCode) =>
+      Date.parse(beginDate) + duration * 60_000 > Date.now();
+    return (this.serviceCodes.get(username) ?? []).filter(isValid);
+  }
+
+  issueServiceCode(username: string, duration: number): ServiceCode {
+    const accessCode = randomBytes(4).toString('hex').toUpperCase();
+    const code = { accessCode, beginDate: new Date().toISOString(), duration };
+    this.serviceCodes.set(username, [...this.listServiceCodes(username), code]);
+    return code;
+  }
+
+  /** Takes back one code, or all. */
+  revokeServiceCodes(username: string, accessCode?: string): void {
+    const others = this.listServiceCodes(username).filter(
+      (code) => accessCode && code.accessCode !== accessCode,
+    );
+    this.serviceCodes.set(username, others);
+  }
+
+  private findCustomer(accessCode: string): string | undefined {
+    const issued = [...this.serviceCodes.keys()].find((username) =>
+      this.listServiceCodes(username).some((code) => code.accessCode === accessCode),
+    );
+    // For tests, without issuing one first: the user name and "-service".
+    return issued ?? /^(.+)-service$/.exec(accessCode)?.[1];
   }
 
   private issue(use: KeyUse, username: string, lifetime: number): string {

@@ -272,7 +272,7 @@ export const furniture: Device[] = [
     label: 'Sirene',
     type: 'qzm:marvik:alarmsiren',
     category: 'SIREN',
-    settings: { tone: ['Heulton', 'Intervallton', 'Gong'] },
+    settings: { tone: ['0', '1', '2'] },
     items: [
       ['ALARM', false],
       ['BATTERY', 100],

@@ -30,6 +30,8 @@ export class Things {
   /** Told of every value that a device reports. */
   readonly listeners: ((item: Item) => void)[] = [];
 
+  /** Told after a device has gone. */
+  readonly removalListeners: (() => void)[] = [];
   /** What devices can do besides the commands to their items, by the command's name. */
   readonly abilities = new Map<string, (thing: Thing) => void>();
 
@@ -61,6 +63,10 @@ export class Things {
     return this.find(this.items, itemUID).item;
   }
 
+  hasItem(itemUID: string): boolean {
+    return this.items.has(itemUID);
+  }
+
   /** Of every thing only what can have changed since the model date. */
   listChanges(): unknown[] {
     return this.list().map(({ uid, label, deletable, status, items }) => ({
@@ -87,6 +93,7 @@ export class Things {
     this.things.delete(thingUID);
     this.touch();
     this.announce('thing.thing-deleted-event-v1', thingUID);
+    for (const listen of this.removalListeners) listen();
   }
 
   /** A command from an app. The device reports the new value once it has carried it out. */

@@ -1,0 +1,435 @@
+import { randomUUID } from 'node:crypto';
+import { geofences, recipients } from '../users/people';
+import type { Assignment, Duration, Scenario, Task, TaskConfiguration } from './records';
+
+/** A task as people think of it. The gateway keeps one for each item. */
+interface Sketch {
+  category: string;
+  /** Uids without "qzm:". */
+  items?: string[];
+  /** The step of the template that made it; the first when absent. */
+  step?: number;
+  settings?: TaskConfiguration;
+  conditions?: Sketch[];
+  back?: Duration;
+  delay?: Duration;
+  /** What a message leads to. */
+  link?: Record<string, string>;
+}
+
+interface ScenarioSketch {
+  uid: string;
+  label: string;
+  look: [template: string, icon: string, color: string];
+  inactive?: boolean;
+  triggers: Sketch[];
+  actions: Sketch[];
+}
+
+const everyDay = [1, 2, 3, 4, 5, 6, 7];
+const weekdays = [1, 2, 3, 4, 5];
+const { mia, ben, grandma } = recipients;
+const shortPress = { pushed: true, pushType: 'SHORT' };
+const [arrival, leaving, allGone, someoneThere] = ['01', '02', '03', '04'].map(
+  (digits) => `geofence:assignment:${digits.padStart(16, '0')}`,
+);
+
+export const assignments: Assignment[] = [
+  [arrival, 'SOMEBODY_ENTERED_FENCE'],
+  [leaving, 'NOBODY_IN_FENCE'],
+  [allGone, 'NOBODY_IN_FENCE'],
+  [someoneThere, 'SOMEBODY_ENTERED_FENCE'],
+].map(([uid, geofenceStateBehaviour]) => ({
+  uid,
+  geofenceUID: geofences.home.uid,
+  deviceUUIDs: [mia.uuid, ben.uuid],
+  geofenceStateBehaviour,
+  scenarioComponentUID: null,
+}));
+
+function message(text: string, step = 0, to: { uuid: string }[] = [mia, ben], link = {}): Sketch {
+  const settings = { recipients: to.map(({ uuid }) => uuid), message: text };
+  return { category: 'PUSH_MESSAGE', step, settings, link };
+}
+
+/** Together they have every kind of task. Many use the floor lamp. */
+const sketches: ScenarioSketch[] = [
+  {
+    uid: 'good-morning',
+    label: 'Guten Morgen',
+    look: ['GOOD_MORNING', 'scenario-good-morning', 'room-goldenrod'],
+    triggers: [{ category: 'TIME', settings: { days: weekdays, at: '06:30' } }],
+    actions: [
+      {
+        category: 'SHUTTER',
+        step: 1,
+        items: ['terrace-shutter:shutter'],
+        settings: { value: 100 },
+      },
+      {
+        category: 'TEMPERATURE_SETPOINT',
+        step: 1,
+        items: ['living-radiator:temperature-setpoint'],
+        settings: { value: 21 },
+      },
+      {
+        category: 'SWITCH',
+        step: 1,
+        items: ['coffee-maker:switch'],
+        settings: { value: true },
+        back: { value: 45, unit: 'MINUTES' },
+      },
+    ],
+  },
+  {
+    uid: 'good-night',
+    label: 'Gute Nacht',
+    look: ['GOOD_NIGHT', 'scenario-good-night', 'room-slateblue'],
+    triggers: [
+      { category: 'MANUAL' },
+      { category: 'KEY', items: ['hall-keypad:key'], settings: shortPress },
+    ],
+    actions: [
+      {
+        category: 'SWITCH',
+        step: 1,
+        items: ['floor-lamp:switch', 'dining-light:switch', 'bathroom-switch:switch'],
+        settings: { value: false },
+      },
+      {
+        category: 'TEMPERATURE_SETPOINT',
+        step: 1,
+        items: ['living-radiator:temperature-setpoint', 'emmas-radiator:temperature-setpoint'],
+        settings: { value: 17 },
+      },
+      { category: 'SHUTTER', step: 1, items: ['terrace-shutter:shutter'], settings: { value: 0 } },
+    ],
+  },
+  {
+    uid: 'welcome',
+    label: 'Willkommen zu Hause',
+    look: ['WELCOME_HOME', 'scenario-welcome-home', 'room-fuchsia'],
+    triggers: [
+      { category: 'GEOLOCATION', settings: { geofenceAssignmentUID: arrival } },
+      { category: 'CONTACT', step: 3, items: ['front-door:contact'], settings: { value: true } },
+    ],
+    actions: [
+      {
+        category: 'SWITCH',
+        step: 1,
+        items: ['floor-lamp:switch'],
+        settings: { value: true },
+        back: { value: 30, unit: 'MINUTES' },
+      },
+      message('Schön, dass du da bist!', 2),
+    ],
+  },
+  {
+    uid: 'all-gone',
+    label: 'Alle weg',
+    look: ['AWAY_FROM_HOME', 'scenario-away-from-home', 'room-seagreen'],
+    triggers: [
+      { category: 'NOBODY_HOME', settings: { geofenceAssignmentUID: leaving } },
+      { category: 'KEY', step: 3, items: ['remote-control:key-2'], settings: shortPress },
+    ],
+    actions: [
+      {
+        category: 'SWITCH',
+        step: 1,
+        items: ['floor-lamp:switch', 'coffee-maker:switch'],
+        settings: { value: false },
+      },
+      {
+        category: 'SCENARIO_ACTIVATION',
+        step: 3,
+        settings: { value: true, scenario: 'scenario:presence' },
+      },
+    ],
+  },
+  {
+    uid: 'presence',
+    label: 'So tun, als wären wir da',
+    look: ['SIMULATE_PRESENCE', 'scenario-simulate-presence', 'room-greeny'],
+    inactive: true,
+    triggers: [
+      { category: 'TIME', settings: { days: everyDay, at: '08:00' } },
+      { category: 'TIME', settings: { days: everyDay, at: '19:30' } },
+    ],
+    actions: [
+      {
+        category: 'SWITCH',
+        step: 1,
+        items: ['floor-lamp:switch'],
+        settings: { value: true },
+        back: { value: 2, unit: 'HOURS' },
+        delay: { value: 10, unit: 'MINUTES' },
+      },
+    ],
+  },
+  {
+    uid: 'night-lights',
+    label: 'Noch wach?',
+    look: ['CUSTOM', 'scenario-custom', 'room-green'],
+    triggers: [
+      {
+        category: 'SWITCH',
+        items: ['floor-lamp:switch', 'dining-light:switch', 'night-light:switch'],
+        settings: { value: true },
+        conditions: [
+          { category: 'TIME_SPAN', settings: { days: everyDay, from: '00:00', to: '05:00' } },
+        ],
+      },
+    ],
+    actions: [
+      { category: 'DIMMER', items: ['dining-light:dimmer'], settings: { value: 20 } },
+      message('Da brennt noch Licht.', 0, [mia]),
+    ],
+  },
+  {
+    uid: 'secure-night',
+    label: 'Alarm in der Nacht',
+    look: ['SECURE_NIGHT', 'scenario-secure-night', 'room-slategray'],
+    triggers: [
+      { category: 'MOTION', items: ['hall-motion:motion'], settings: { value: true } },
+      {
+        category: 'CONTACT',
+        items: ['terrace-door:contact', 'front-door:contact'],
+        settings: { value: true },
+      },
+    ].map((trigger) => ({
+      ...trigger,
+      conditions: [
+        {
+          category: 'TIME_SPAN',
+          step: 1,
+          settings: { days: everyDay, from: '00:00', to: '05:00' },
+        },
+      ],
+    })),
+    actions: [
+      {
+        category: 'ALARM',
+        step: 2,
+        items: ['hall-siren:alarm'],
+        settings: { value: true, tone: 1 },
+        back: { value: 3, unit: 'MINUTES' },
+      },
+      {
+        category: 'IMAGE',
+        step: 2,
+        items: ['driveway-camera:image'],
+        settings: { imageCount: 5, interval: 2 },
+      },
+      message('Im Haus bewegt sich etwas.', 3, [mia, ben], {
+        tabPageName: 'Thing',
+        subPage: 'qzm:driveway-camera',
+        specificTarget: 'IMAGE_GALLERY',
+        specificTargetLabel: 'Bildergalerie',
+      }),
+    ],
+  },
+  {
+    uid: 'window-check',
+    label: 'Fenster offen?',
+    look: ['CHECK_WINDOW', 'scenario-check-window', 'room-blueish'],
+    triggers: [
+      {
+        category: 'NOBODY_HOME',
+        settings: { geofenceAssignmentUID: allGone },
+        conditions: [
+          {
+            category: 'CONTACT',
+            step: 1,
+            items: ['bedroom-window:contact'],
+            settings: { value: true },
+          },
+        ],
+      },
+    ],
+    actions: [message('Das Schlafzimmerfenster ist noch offen.', 2)],
+  },
+  {
+    uid: 'evening-light',
+    label: 'Abendlicht',
+    look: ['CUSTOM', 'scenario-good-evening', 'room-orange'],
+    triggers: [
+      {
+        category: 'ASTRO_TIME',
+        settings: { days: everyDay, astroTime: 'SUNSET' },
+        conditions: [
+          { category: 'GEOLOCATION', settings: { geofenceAssignmentUID: someoneThere } },
+        ],
+      },
+    ],
+    actions: [{ category: 'SWITCH', items: ['dining-light:switch'], settings: { value: true } }],
+  },
+  {
+    uid: 'fire',
+    label: 'Rauch oder Wasser',
+    look: ['CUSTOM', 'scenario-panic', 'room-red'],
+    triggers: [
+      {
+        category: 'SMOKE',
+        items: ['kitchen-smoke:smoke', 'hall-smoke:smoke'],
+        settings: { value: true },
+      },
+      { category: 'WATER', items: ['cellar-water:water'], settings: { value: true } },
+    ],
+    actions: [
+      { category: 'SWITCH', items: ['floor-lamp:switch'], settings: { value: true } },
+      { category: 'SHUTTER', items: ['terrace-shutter:shutter'], settings: { value: 100 } },
+      message('Bitte sofort nachsehen!'),
+    ],
+  },
+  {
+    uid: 'laundry',
+    label: 'Wäsche ist fertig',
+    look: ['CUSTOM', 'scenario-custom', 'room-turqoise'],
+    triggers: [
+      {
+        category: 'ENERGY_CURRENT',
+        items: ['washing-machine:energy-current'],
+        settings: { operator: 'LT', value: '5' },
+        conditions: [
+          { category: 'SWITCH', items: ['washing-machine:switch'], settings: { value: true } },
+        ],
+      },
+    ],
+    actions: [message('Die Waschmaschine ist fertig.', 0, [ben])],
+  },
+  {
+    uid: 'bathroom-air',
+    label: 'Bad lüften',
+    look: ['CUSTOM', 'scenario-custom', 'room-blueish'],
+    triggers: [
+      {
+        category: 'HUMIDITY',
+        items: ['bathroom-climate:humidity'],
+        settings: { operator: 'GT', value: 65 },
+        conditions: [
+          {
+            category: 'TEMPERATURE',
+            items: ['bathroom-climate:temperature'],
+            settings: { operator: 'GT', value: 18 },
+          },
+        ],
+      },
+      { category: 'MILDEW', items: ['bathroom-climate:mildew'], settings: { value: true } },
+    ],
+    actions: [
+      {
+        category: 'SWITCH',
+        items: ['bathroom-switch:switch-2'],
+        settings: { value: true },
+        back: { value: 20, unit: 'MINUTES' },
+      },
+    ],
+  },
+  {
+    uid: 'sun-protection',
+    label: 'Sonnenschutz',
+    look: ['CUSTOM', 'scenario-custom', 'room-orange'],
+    triggers: [
+      {
+        category: 'TEMPERATURE',
+        items: ['living-radiator:temperature'],
+        settings: { operator: 'GT', value: 25 },
+        conditions: [
+          { category: 'ASTRO_TIME_SPAN', settings: { days: everyDay, astroTimeSpan: 'DAY' } },
+          {
+            category: 'SHUTTER',
+            items: ['terrace-shutter:shutter'],
+            settings: { operator: 'GT', value: 50 },
+          },
+        ],
+      },
+    ],
+    actions: [{ category: 'SHUTTER', items: ['terrace-shutter:shutter'], settings: { value: 30 } }],
+  },
+  {
+    uid: 'everything-fine',
+    label: 'Ist alles in Ordnung?',
+    look: ['EVERYTHING_FINE', 'scenario-everything-fine', 'room-purple'],
+    triggers: [
+      {
+        category: 'INACTIVITY',
+        settings: {
+          days: everyDay,
+          from: '08:00',
+          to: '12:00',
+          items: ['qzm:hall-motion:motion', 'qzm:front-door:contact'],
+        },
+      },
+    ],
+    actions: [message('Heute hat sich bei uns noch nichts bewegt.', 1, [grandma])],
+  },
+  {
+    uid: 'carport',
+    label: 'Licht im Carport',
+    look: ['CUSTOM', 'scenario-custom', 'room-slategray'],
+    // Its detector has been taken down.
+    triggers: [{ category: 'MOTION', items: ['carport-motion:motion'], settings: { value: true } }],
+    actions: [{ category: 'SWITCH', items: ['floor-lamp:switch'], settings: { value: true } }],
+  },
+  {
+    uid: 'panic',
+    label: 'Panik',
+    look: ['PANIC', 'scenario-panic', 'room-red'],
+    triggers: [
+      { category: 'MANUAL' },
+      { category: 'KEY', items: ['remote-control:key'], settings: shortPress },
+    ],
+    actions: [
+      {
+        category: 'SWITCH',
+        step: 1,
+        items: ['floor-lamp:switch', 'dining-light:switch', 'night-light:switch'],
+        settings: { value: true },
+      },
+      {
+        category: 'ALARM',
+        step: 1,
+        items: ['hall-siren:alarm'],
+        settings: { value: true, tone: 0 },
+      },
+    ],
+  },
+];
+
+export function furnishScenarios(): Scenario[] {
+  return sketches.map(({ uid, label, look, inactive, triggers, actions }) => {
+    const [scenarioTemplate, iconId, color] = look;
+    const createTasks = (tasks: Sketch[]) => tasks.flatMap((sketch) => createTask(sketch, label));
+    return {
+      uid: `scenario:${uid}`,
+      label,
+      active: !inactive,
+      status: 'VALID',
+      properties: { scenarioTemplate, iconId, color },
+      triggers: createTasks(triggers).map((task) => ({
+        ...task,
+        conditions: task.conditions ?? [],
+      })),
+      actions: createTasks(actions),
+    };
+  });
+}
+
+/** One task for each item, or one without. */
+function createTask(sketch: Sketch, subject: string): Task[] {
+  const { category, items = [undefined], step = 0, settings, back, delay, link } = sketch;
+  const webUid = randomUUID();
+  // All tasks of a trigger have the same conditions, each with a uid of its own.
+  const conditions = sketch.conditions?.flatMap((condition) => createTask(condition, subject));
+  const more =
+    category === 'PUSH_MESSAGE' ? { subject, template: 'notification', configuration: {} } : {};
+  return items.map((item) => ({
+    uid: randomUUID(),
+    category,
+    configuration: { ...settings, ...more, ...(item && { item: `qzm:${item}` }) },
+    properties: { webUid, templateStep: `${step}`, ...link },
+    ...(conditions && { conditions: conditions.map((one) => ({ ...one, uid: randomUUID() })) }),
+    ...(back && { backToInitialState: back }),
+    ...(delay && { delayedExecution: delay }),
+  }));
+}

@@ -1,0 +1,68 @@
+export interface Duration {
+  value: number;
+  unit: 'HOURS' | 'MINUTES' | 'SECONDS';
+}
+
+/** One thing that starts a scenario, has to hold, or is done. Each concerns one item at most. */
+export interface Task {
+  uid: string;
+  category: string;
+  configuration: TaskConfiguration;
+  properties: Record<string, string>;
+  /** Only a trigger has conditions, and only an action has durations. */
+  conditions?: Task[];
+  backToInitialState?: Duration;
+  delayedExecution?: Duration;
+}
+
+/** Which of them a task has depends on its category. */
+export interface TaskConfiguration {
+  item?: string;
+  items?: string[];
+  value?: boolean | number | string;
+  operator?: 'LT' | 'GT' | 'EQ';
+  pushed?: boolean;
+  pushType?: string;
+  tone?: number;
+  imageCount?: number;
+  interval?: number;
+  days?: number[];
+  at?: string;
+  from?: string;
+  to?: string;
+  astroTime?: string;
+  astroTimeSpan?: string;
+  geofenceAssignmentUID?: string;
+  scenario?: string;
+  recipients?: string[];
+  subject?: string;
+  message?: string;
+  template?: string;
+  configuration?: object;
+}
+
+export interface Scenario {
+  uid: string;
+  label: string;
+  active: boolean;
+  /** A scenario that names something that is gone is defective. */
+  status: 'VALID' | 'INVALID';
+  properties: { scenarioTemplate?: string; iconId?: string; color?: string };
+  triggers: Task[];
+  actions: Task[];
+}
+
+/** Which phones have to enter or leave a geofence for a presence task. */
+export interface Assignment {
+  uid: string;
+  geofenceUID: string;
+  deviceUUIDs: string[];
+  geofenceStateBehaviour: string;
+  /** The stored task that names it. */
+  scenarioComponentUID: string | null;
+}
+
+/** A trigger is followed by its conditions. */
+export function allTasks({ triggers, actions }: Pick<Scenario, 'triggers' | 'actions'>): Task[] {
+  return [...triggers.flatMap((trigger) => [trigger, ...(trigger.conditions ?? [])]), ...actions];
+}

@@ -1,0 +1,32 @@
+import { Router } from 'express';
+import { done, fail, homeOf, homesOf, loginOf, type Domain } from '../domain';
+
+const API = '/user-service/api/v1';
+const routes = Router();
+
+routes.get(`${API}/functions/get-user-context-by-auth-header`, (_, response) => {
+  const { schemeType } = loginOf(response);
+  response.json({ ...homeOf(response).user, authentication: { schemeType } });
+});
+
+routes.put(`${API}/functions/change-password`, ({ body }, response) => {
+  if (body.currentPassword !== 'falsch') response.json({});
+  else fail(response, 400, 'wrong password', 'API-ERROR.WRONG_PASSWORD');
+});
+
+routes
+  .route(`${API}/foreign-access-codes`)
+  .get((_, response) => {
+    response.json(homesOf(response).logins.listServiceCodes(loginOf(response).username));
+  })
+  .post(({ body }, response) => {
+    const { logins } = homesOf(response);
+    response.json(logins.issueServiceCode(loginOf(response).username, Number(body.duration)));
+  });
+routes.delete(`${API}/foreign-access-codes/:code`, ({ params }, response) => {
+  homesOf(response).logins.revokeServiceCodes(loginOf(response).username, params.code);
+  done(response);
+});
+
+/** Who owns the home, and whom they let in. */
+export const accountDomain: Domain = { routes };
