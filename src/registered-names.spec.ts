@@ -1,0 +1,150 @@
+import { createEnvironmentInjector, EnvironmentInjector, type Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import {
+  type ComponentRegistry,
+  DashboardRegistryService,
+  FirmwareUpdateRegistry,
+  GatewaySetupRegistryService,
+  ItemStateAdapterRegistryService,
+  MenuRegistryService,
+  RecipientRegistryService,
+  SettingsRegistryService,
+  ThingCoinRegistryService,
+  ThingItemControlRegistryService,
+  ThingItemTileRegistryService,
+  ThingWizardRegistryService,
+  UserGatewayRegistryService,
+  WalkthroughRegistryService,
+} from '@hb/core/registry';
+import { menuGroups } from '@hb/menu/data';
+import {
+  createFakeThing,
+  getItemConfiguration,
+  getThingConfigEntry,
+  ItemCategory,
+  ThingCategory,
+} from '@hb/things/data';
+import { appConfig } from './app.config';
+import { createSections } from './things/detail/thing-detail-sections';
+
+/** Who provides one of them takes it off the list. In the end only names without a screen are left. */
+const missing = [
+  'AnalyticsContainerComponent',
+  'BackupOverviewComponent',
+  'ConnectedThingsComponent',
+  'FirmwareUpdateIntroductionComponent',
+  'FirmwareUpdateSuccessComponent',
+  'GatewayInformationComponent',
+  'GatewaySetupModalComponent',
+  'HelpAndInformationOverviewComponent',
+  'MenuOverviewComponent',
+  'NotificationOverviewComponent',
+  'PlaceDashboardComponent',
+  'ProfileDataComponent',
+  'ScenarioDashboardComponent',
+  'SettingsComponent',
+  'ThingConfigurationCommandComponent',
+  'ThingConfigurationParameterEnumerationComponent',
+  'ThingConfigurationWizardComponent',
+  'ThingDetailDeleteComponent',
+  'ThingDetailItemValueDelegationListComponent',
+  'ThingDetailPropertyComponent',
+  'ThingDetailScenarioListComponent',
+  'ThingFirmwareUpdateDetailComponent',
+  'ThingImageGalleryComponent',
+  'ThingItemControlCameraComponent',
+  'ThingItemControlDimmerComponent',
+  'ThingItemControlHumidityComponent',
+  'ThingItemControlKeypadComponent',
+  'ThingItemControlShutterComponent',
+  'ThingItemControlSirenComponent',
+  'ThingItemControlVideoComponent',
+  'ThingItemTileCombinedImageVideoComponent',
+  'ThingItemTileEnergyTotalComponent',
+  'ThingItemTileImageComponent',
+  'ThingItemTileVideoComponent',
+  'ThingWizardContainerComponent',
+  'UserDeviceWizardModalComponent',
+  'UserGatewayLocationModalComponent',
+  'VoiceControlContainerComponent',
+  'WalkthroughIntroductionComponent',
+];
+
+const items = Object.values(ItemCategory).map(getItemConfiguration);
+const things = Object.values(ThingCategory).map(getThingConfigEntry);
+
+/** The names that tables and code hold, by the registry in which they are looked up. */
+const names = new Map<Type<ComponentRegistry>, readonly (string | undefined)[]>([
+  [
+    DashboardRegistryService,
+    [
+      'ThingDashboardComponent',
+      'PlaceDashboardComponent',
+      'ScenarioDashboardComponent',
+      'MenuOverviewComponent',
+    ],
+  ],
+  [
+    MenuRegistryService,
+    [
+      'ThingDetailComponent',
+      'ThingImageGalleryComponent',
+      ...menuGroups.flatMap((group) => group.items).map(({ href }) => href),
+    ],
+  ],
+  [
+    ThingItemTileRegistryService,
+    ['ThingItemTileCombinedImageVideoComponent', ...items.map((item) => item.componentType)],
+  ],
+  [ThingItemControlRegistryService, items.map((item) => item.detailComponentType)],
+  [ItemStateAdapterRegistryService, items.map((item) => item.itemStateAdapter)],
+  [ThingCoinRegistryService, things.map((thing) => thing.coinConfiguration.componentType)],
+  [SettingsRegistryService, nameSections()],
+  [ThingWizardRegistryService, ['ThingWizardContainerComponent']],
+  [GatewaySetupRegistryService, ['GatewaySetupModalComponent']],
+  [RecipientRegistryService, ['UserDeviceWizardModalComponent']],
+  [UserGatewayRegistryService, ['UserGatewayLocationModalComponent']],
+  [
+    FirmwareUpdateRegistry,
+    ['FirmwareUpdateIntroductionComponent', 'FirmwareUpdateSuccessComponent'],
+  ],
+  [WalkthroughRegistryService, ['WalkthroughIntroductionComponent']],
+]);
+
+/** Those of a thing whose page has all sections. */
+function nameSections(): string[] {
+  const type = { uid: 'type', visibility: true, title: '', actionTitle: '' };
+  const thing = createFakeThing([[ItemCategory.SWITCH]], {
+    thingUIDs: ['other'],
+    deletable: true,
+    properties: { FIRMWARE_VERSION: '1' },
+    configuration: {
+      parameters: [
+        {
+          uid: '',
+          configurationParameterTypeUID: type.uid,
+          type: 'ENUMERATION',
+          value: null,
+          targetValue: null,
+        },
+      ],
+      commands: [{ uid: '', configurationCommandTypeUID: type.uid }],
+    },
+  });
+  const info = {
+    uid: '',
+    configurationParameterTypes: [type],
+    configurationCommandTypes: [type],
+    wizards: [type],
+    itemValueDelegations: [{ itemTypeUID: undefined!, emitter: true, receiver: true }],
+  };
+  return createSections(thing, info, null!).map(({ componentName }) => componentName);
+}
+
+it('finds a screen for every name', () => {
+  createEnvironmentInjector(appConfig.providers, TestBed.inject(EnvironmentInjector));
+  const withoutScreen = [...names].flatMap(([registry, held]) =>
+    held.filter((name) => name !== undefined && !TestBed.inject(registry).has(name)),
+  );
+  expect([...new Set(withoutScreen)].sort()).toEqual(missing);
+});
