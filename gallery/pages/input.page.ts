@@ -48,6 +48,16 @@ import { StateComponent } from '../state.component';
     <hb-gallery-state label="Medium">
       <hbc-input placeholder="Name des Raums" />
       <hbc-input placeholder="Name des Raums" text="Wohnzimmer" />
+      <hbc-input
+        placeholder="Passwort"
+        type="password"
+        text="ein sehr langes Passwort, das nicht in das Feld passt"
+        [minLength]="60"
+        minLengthErrorMessage="Mindestens 60 Zeichen"
+        pattern="[0-9 ]+"
+        patternErrorMessage="Nur Ziffern und Leerzeichen"
+        [showPasswordOption]="true"
+      />
     </hb-gallery-state>
   `,
   styles: `

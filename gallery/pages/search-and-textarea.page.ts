@@ -21,8 +21,15 @@ import { StateComponent } from '../state.component';
       />
     </hb-gallery-state>
     <hb-gallery-state label="Text area: medium, disabled">
-      <hbc-textarea textareaContent="Die Heizung im Bad wird nicht warm." />
-      <hbc-textarea textareaContent="Die Heizung im Bad wird nicht warm." [isDisabled]="true" />
+      <hbc-textarea
+        aria-label="Beschreibung"
+        textareaContent="Die Heizung im Bad wird nicht warm."
+      />
+      <hbc-textarea
+        aria-label="Beschreibung"
+        textareaContent="Die Heizung im Bad wird nicht warm."
+        [isDisabled]="true"
+      />
     </hb-gallery-state>
   `,
   styles: `

@@ -8,13 +8,14 @@ import {
 } from '@angular/core';
 import { NumberUtils } from '@hb/base-ui/util';
 import { InputComponent } from '../input/input.component';
+import { IntoViewDirective } from '../into-view.directive';
 import { LeaveDirective } from '../leave.directive';
 
 /** A text field that offers texts which contain what was typed. */
 @Component({
   selector: 'hbc-input-suggestions',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [LeaveDirective],
+  imports: [IntoViewDirective, LeaveDirective],
   templateUrl: './input-suggestions.component.html',
   styleUrl: './input-suggestions.component.scss',
 })

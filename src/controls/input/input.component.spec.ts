@@ -1,6 +1,7 @@
 import { Binding, inputBinding, outputBinding, signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { userEvent } from 'vitest/browser';
 import { CheckedText } from './checked-text';
 import { InputComponent } from './input.component';
 import { InputHarness } from './input.harness';
@@ -108,10 +109,12 @@ describe('InputComponent', () => {
       inputBinding('showPasswordOption', () => true),
     );
     const eye = fixture.nativeElement.querySelector('button');
+    input.field.focus();
     for (const shown of ['text', 'password']) {
-      eye.click();
+      await userEvent.click(eye);
       await fixture.whenStable();
       expect(input.field.type).toBe(shown);
+      expect(document.activeElement).toBe(input.field);
     }
     type.set('tel');
     await fixture.whenStable();

@@ -10,6 +10,8 @@ export class MultiWheelColumn {
   constructor(
     readonly options: readonly string[],
     preset: () => string = () => '',
+    /** What is chosen here, for those who hear only one column; else they hear the field's label. */
+    readonly label = '',
   ) {
     this.choice = linkedSignal(preset);
     this.selection = this.choice.asReadonly();

@@ -35,7 +35,7 @@ import { WheelComponent } from './wheel.component';
             <hbc-wheel
               class="hbc-multi-wheel__popover__column"
               [column]="column"
-              [label]="wheelLabel()"
+              [label]="column.label || wheelLabel()"
               (selectionConfirmed)="selectionConfirmed.emit(column)"
               (chosenAgain)="field.close()"
             />

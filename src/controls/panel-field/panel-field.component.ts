@@ -8,6 +8,7 @@ import {
 } from '@angular/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { NumberUtils } from '@hb/base-ui/util';
+import { IntoViewDirective } from '../into-view.directive';
 import { LeaveDirective } from '../leave.directive';
 
 /**
@@ -17,7 +18,7 @@ import { LeaveDirective } from '../leave.directive';
 @Component({
   selector: 'hbc-panel-field',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [LeaveDirective, SvgIconComponent],
+  imports: [IntoViewDirective, LeaveDirective, SvgIconComponent],
   template: `
     <div class="hbc-panel-field" (hbcLeave)="isOpen.set(false)">
       <div class="{{ size() }} {{ errorStyle() }}">
@@ -43,7 +44,9 @@ import { LeaveDirective } from '../leave.directive';
       </div>
       @if (isOpen()) {
         <!-- The panel takes the focus, or a press on it would close it. -->
-        <div class="hbc-panel-field__panel" tabindex="-1" [id]="panelId"><ng-content /></div>
+        <div class="hbc-panel-field__panel" hbcIntoView tabindex="-1" [id]="panelId">
+          <ng-content />
+        </div>
       }
     </div>
   `,

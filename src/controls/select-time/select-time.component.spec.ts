@@ -40,6 +40,8 @@ describe('SelectTimeComponent', () => {
     wheel.open();
     expect(value()).toBe('07:30');
     await fixture.whenStable();
+    const wheels = [...fixture.nativeElement.querySelectorAll('[role=listbox]')];
+    expect(new Set(wheels.map((list) => list.ariaLabel)).size).toBe(2);
     wheel.turn(0, '08');
     wheel.turn(1, '45');
     await expect.poll(value).toBe('08:45');

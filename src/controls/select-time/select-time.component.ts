@@ -69,15 +69,25 @@ export class SelectTimeComponent {
     return [nextHour < 24 ? nextHour : 0, rounded < 60 ? rounded : 0].map(twoDigits);
   });
 
-  private readonly hours = new MultiWheelColumn(countTo(24, 1), () => this.entries()[0]);
+  private readonly hours = new MultiWheelColumn(
+    countTo(24, 1),
+    () => this.entries()[0],
+    nameOf('hour'),
+  );
   protected readonly wheelColumns = computed(() => [
     this.hours,
-    new MultiWheelColumn(countTo(60, this.step()), () => this.entries()[1]),
+    new MultiWheelColumn(countTo(60, this.step()), () => this.entries()[1], nameOf('minute')),
   ]);
 
   protected selectionConfirmed(): void {
     this.onTimeChange.emit(joinSelections(this.wheelColumns(), ':', ''));
   }
+}
+
+/** The browser knows the word in the language of the page. */
+function nameOf(part: 'hour' | 'minute'): string {
+  const language = document.documentElement.lang || undefined;
+  return new Intl.DisplayNames(language, { type: 'dateTimeField' }).of(part) ?? '';
 }
 
 function countTo(end: number, step: number): string[] {

@@ -20,6 +20,7 @@ interface Content {
   selector: 'hbc-textarea',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [LeaveDirective],
+  host: { '[attr.aria-label]': 'null' },
   templateUrl: './textarea.component.html',
   styleUrl: './textarea.component.scss',
 })
@@ -28,6 +29,8 @@ export class TextareaComponent implements OnDestroy {
   readonly isDisabled = input(false);
   readonly isReadonly = input(false);
   readonly label = input<string | null>('');
+  /** For a box whose caption stands elsewhere on the screen. */
+  readonly ariaLabel = input<string>(undefined, { alias: 'aria-label' });
   readonly name = input('hbc-textarea');
   readonly numberCols = input(20, { transform: positiveOr(20) });
   readonly numberRows = input(3, { transform: positiveOr(3) });
