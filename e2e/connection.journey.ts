@@ -1,4 +1,8 @@
 import { expect, test } from './support/journey';
+import { Things } from './support/things';
+
+const USER_RECORD = 'get-user-context-by-auth-header';
+const SOCKET = /\/gateway\/.*\/socket/;
 
 test('a dropped connection comes back by itself', async ({ app, home }) => {
   await app.startFirst();
@@ -10,12 +14,70 @@ test('a dropped connection comes back by itself', async ({ app, home }) => {
   await expect(app.subtitle).toHaveText('');
 });
 
+test('a socket that hangs while it opens is tried again', async ({ app, home }) => {
+  await app.startFirst();
+  await expect(app.subtitle).toHaveText('');
+  app.expectErrors(/socket connection/);
+  await home.disturb({ request: '/socket', swallow: true, times: 1 });
+  await home.disconnect();
+  await expect(app.subtitle).toHaveText('Nicht verbunden');
+  await expect(app.subtitle).toHaveText('');
+});
+
 test('a lost login leads through a new one back to the tabs', async ({ app, home, page }) => {
   await app.startFirst();
   app.expectErrors(/socket connection closed: 4001/);
+  for (let time = 1; time <= 2; time++) {
+    await expect(app.subtitle).toHaveText('');
+    const login = page.waitForURL('**/token?*');
+    await home.disconnect(4001);
+    await login;
+    await expect(app.tabs).toBeVisible();
+    await expect(app.policy).toBeHidden();
+  }
+});
+
+test('a login that ran out is noticed by a browser, to which a refused socket says nothing', async ({
+  app,
+  home,
+  page,
+}) => {
+  await app.startFirst();
+  await expect(app.subtitle).toHaveText('');
+  app.expectErrors(401, /socket connection/, /WebSocket connection .* credentials/);
+  await home.disturb({ request: '/socket', status: 401, times: 1 });
+  await home.disturb({ request: USER_RECORD, status: 401, times: 1 });
   const login = page.waitForURL('**/token?*');
-  await home.disconnect(4001);
+  await home.disconnect();
   await login;
-  await expect(app.tabs).toBeVisible();
-  await expect(app.policy).toBeHidden();
+  await expect(app.subtitle).toHaveText('');
+});
+
+test('a login that opens no home is not tried for ever', async ({ app, page }) => {
+  await app.startFirst();
+  app.expectErrors(/socket connection closed: 4001/);
+  let logins = 0;
+  page.on('request', (request) => void (request.url().endsWith('/oauth/token') && logins++));
+  await page.routeWebSocket(SOCKET, (socket) => socket.close({ code: 4001 }));
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Das hat nicht geklappt' })).toBeVisible();
+  expect(logins).toBe(1);
+});
+
+test('a connection that dies in silence is replaced once a request has waited in vain', async ({
+  app,
+  home,
+  page,
+}) => {
+  await app.startFirst();
+  await expect(app.subtitle).toHaveText('');
+  app.expectErrors(/no answer and no event/, /socket connection closed/, /thing_label.* failed/i);
+  const sockets = await home.countRequests('/socket');
+  await home.disturb({ request: 'thing-label-change', swallow: true });
+  const things = new Things(page);
+  await things.open('Waschmaschine');
+  await things.nameField.fill('Waschautomat');
+  await things.nameField.blur();
+  await expect.poll(() => home.countRequests('/socket')).toBe(sockets + 1);
+  await expect(app.subtitle).toHaveText('Bereit');
 });

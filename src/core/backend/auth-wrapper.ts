@@ -9,9 +9,20 @@ export interface LoginResult {
 
 export const LOGIN_SCOPE = 'home-administration offline_access';
 
+/** A refusal that comes later than this has another reason than the login before it. */
+const TRIAL_MS = 60_000;
+
 export abstract class AuthWrapper {
-  /** True from a login until the backend has accepted it. */
-  isNew = false;
+  private madeAt = -Infinity;
+
+  /** Whether a login has just been made and has not opened the home yet. */
+  get isNew(): boolean {
+    return performance.now() - this.madeAt < TRIAL_MS;
+  }
+
+  set isNew(isNew: boolean) {
+    this.madeAt = isNew ? performance.now() : -Infinity;
+  }
 
   /** Starts a login. Brings one result, or none where the login takes the place of the whole page. */
   abstract authenticate(): Observable<LoginResult>;

@@ -1,26 +1,29 @@
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom } from 'rxjs';
-import { ErrorNavigation } from '../startup/error-navigation';
+import { Router } from '@angular/router';
+import { firstValueFrom, NEVER, of, Subject } from 'rxjs';
 import { ENVIRONMENT, localEnvironment } from '../storage/environment';
 import { AuthWrapper } from './auth-wrapper';
 import { CommunicationService } from './communication.service';
 import { HttpWrapper } from './http-wrapper';
-import { ConnectionEvent } from './message';
+import { ConnectionEvent, createMessage } from './message';
 import { SocketWrapper } from './socket-wrapper';
 
 describe('CommunicationService', () => {
   const request = vi.fn<HttpWrapper['request']>();
-  const authenticate = vi.fn<AuthWrapper['authenticate']>();
+  const auth = { isNew: false, authenticate: vi.fn<AuthWrapper['authenticate']>(() => NEVER) };
+  const unopened$ = new Subject<void>();
+  const socket = { getUnopenedStream: () => unopened$, requestContent: () => of({ status: 200 }) };
   let service: CommunicationService;
 
   beforeEach(() => {
     request.mockReset();
+    auth.authenticate.mockClear();
     TestBed.configureTestingModule({
       providers: [
         { provide: ENVIRONMENT, useValue: localEnvironment('https://backend.example') },
         { provide: HttpWrapper, useValue: { request } },
-        { provide: AuthWrapper, useValue: { authenticate } },
-        { provide: SocketWrapper, useValue: {} },
+        { provide: AuthWrapper, useValue: auth },
+        { provide: SocketWrapper, useValue: socket },
       ],
     });
     service = TestBed.inject(CommunicationService);
@@ -59,9 +62,26 @@ describe('CommunicationService', () => {
     expect(latest?.header.contentType).toBe(event);
   });
 
-  it('starts no login once the error page shows', () => {
-    TestBed.inject(ErrorNavigation).shown = true;
+  it('finds out by the user record whether a socket never opened because of the login', async () => {
+    request.mockRejectedValue({ code: 401, content: [] });
+    unopened$.next();
+    await vi.waitFor(async () => {
+      const latest = await firstValueFrom(service.getHttpEventStream());
+      expect(latest?.header.contentType).toBe(ConnectionEvent.HTTP_NOT_AUTHORIZED);
+    });
+  });
+
+  it('ends at the error page when a new login is refused, unless the gateway answered with it', () => {
+    const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
+    auth.isNew = true;
+    service.requestContent(createMessage('request')).subscribe();
     service.authenticateUser().subscribe();
-    expect(authenticate).not.toHaveBeenCalled();
+    expect([navigate.mock.calls.length, auth.authenticate.mock.calls.length]).toEqual([0, 1]);
+
+    auth.isNew = true;
+    service.authenticateUser().subscribe();
+    service.authenticateUser().subscribe();
+    expect(navigate).toHaveBeenCalled();
+    expect(auth.authenticate).toHaveBeenCalledOnce();
   });
 });

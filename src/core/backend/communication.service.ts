@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { AsyncSubject, BehaviorSubject, EMPTY, from, Observable } from 'rxjs';
+import { AsyncSubject, BehaviorSubject, EMPTY, from, Observable, tap } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { ErrorNavigation } from '../startup/error-navigation';
 import { ENVIRONMENT } from '../storage/environment';
@@ -8,6 +8,7 @@ import { isBackendAddress, toBackendAddress } from './backend-address';
 import { HttpMethod, HttpResult, HttpStatus } from './http-result';
 import { HttpCall, HttpWrapper } from './http-wrapper';
 import { ConnectionEvent, createConnectionEvent, Message, Reply } from './message';
+import { RestEndpoint } from './rest-endpoint';
 import { SocketWrapper } from './socket-wrapper';
 
 type Header = HttpCall['header'];
@@ -30,6 +31,16 @@ export class CommunicationService {
   private readonly httpEvent$ = new BehaviorSubject<Message | null>(null);
   private requestCounter = 0;
 
+  constructor() {
+    // A browser does not tell why a socket never opened. When it was for the login, this call is
+    // refused, too, and leads to a new one.
+    this.socket
+      .getUnopenedStream()
+      .subscribe(() =>
+        this.getRequest(RestEndpoint.USER_CONTEXT).subscribe({ error: () => undefined }),
+      );
+  }
+
   connect(endpoint: string, gateway: { uuid: string }): void {
     this.socket.connect(endpoint, gateway);
   }
@@ -40,7 +51,8 @@ export class CommunicationService {
 
   /** Brings the reply, or fails with it when its status is no success. */
   requestContent<Result = unknown>(message: Message): Observable<Reply<Result>> {
-    return this.socket.requestContent(message);
+    // Only a gateway that answers shows that a login opens the home.
+    return this.socket.requestContent<Result>(message).pipe(tap(() => (this.auth.isNew = false)));
   }
 
   /** For messages without a reply. */
@@ -58,18 +70,13 @@ export class CommunicationService {
     return this.httpEvent$;
   }
 
-  /** Brings no result where the login takes the place of the page, nor once the error page shows. */
+  /**
+   * Brings no result where the login takes the place of the page, nor once the error page shows. It
+   * does when a new login has been refused, for the next one would end the same way.
+   */
   authenticateUser(): Observable<LoginResult> {
+    if (this.auth.isNew) this.errorNavigation.show();
     return this.errorNavigation.shown ? EMPTY : this.auth.authenticate();
-  }
-
-  /** Whether a login was made that the backend has not accepted yet. */
-  isLoginNew(): boolean {
-    return this.auth.isNew;
-  }
-
-  acceptLogin(): void {
-    this.auth.isNew = false;
   }
 
   saveForeignAccessCode(code: string): Observable<LoginResult> {
@@ -78,6 +85,7 @@ export class CommunicationService {
 
   /** Forgets the login on this device, before its data is cleared. */
   logout(): Promise<void> {
+    this.auth.isNew = false;
     return this.auth.logout();
   }
 

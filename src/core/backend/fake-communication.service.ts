@@ -27,11 +27,8 @@ export class FakeCommunicationService implements Pick<
   readonly event$ = new BehaviorSubject<Message | null>(null);
   readonly httpEvent$ = new BehaviorSubject<Message | null>(null);
   login: Observable<LoginResult> = NEVER;
-  loginIsNew = false;
 
   readonly authenticateUser = () => this.login;
-  readonly isLoginNew = () => this.loginIsNew;
-  readonly acceptLogin = () => void (this.loginIsNew = false);
   readonly saveForeignAccessCode = () => this.login;
   readonly getEventStream = () => this.event$;
   readonly getHttpEventStream = () => this.httpEvent$;

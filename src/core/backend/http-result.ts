@@ -11,6 +11,7 @@ export enum HttpStatus {
   OK = 200,
   CREATED = 201,
   NO_CONTENT = 204,
+  BAD_REQUEST = 400,
   UNAUTHORIZED = 401,
   NOT_FOUND = 404,
   INTERNAL_SERVER_ERROR = 500,

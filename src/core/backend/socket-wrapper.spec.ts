@@ -1,4 +1,4 @@
-import { firstValueFrom, Observable, Subscriber } from 'rxjs';
+import { firstValueFrom, Observable, Subscriber, timeout } from 'rxjs';
 import { ConnectionEvent, createMessage, Message } from './message';
 import { SocketReport, SocketWrapper } from './socket-wrapper';
 
@@ -114,10 +114,61 @@ describe('SocketWrapper', () => {
       expect(events.at(-1)).toBe(ConnectionEvent.NOT_AUTHENTICATED);
     });
 
-    it('opens again at once when the network is back', () => {
+    it('gives up a socket that does not open, and tells so', () => {
+      let unopened = 0;
+      wrapper.getUnopenedStream().subscribe(() => unopened++);
+      vi.advanceTimersByTime(10_000);
+      expect([unopened, wrapper.sockets[0].closed, events.at(-1)]).toEqual([
+        1,
+        true,
+        ConnectionEvent.CLOSED,
+      ]);
+      vi.advanceTimersByTime(1000);
+      receive({ header: { contentType: 'event' }, body: null });
       lose();
+      expect(unopened).toBe(1);
+    });
+
+    it.each(['a pause', 'an opening that hangs'])('cuts %s short for a new network', (wait) => {
+      if (wait === 'a pause') lose();
       window.dispatchEvent(new Event('online'));
       expect(wrapper.sockets).toHaveLength(2);
+      wrapper.sockets[1].next({ event: ConnectionEvent.ESTABLISHED });
+      vi.advanceTimersByTime(60_000);
+      expect(wrapper.sockets).toHaveLength(2);
+    });
+
+    it.each([
+      ['keeps', true, 1],
+      ['replaces', false, 2],
+    ])('%s an open socket after a change of the network', (_verb, isAlive, sockets) => {
+      wrapper.sockets[0].next({ event: ConnectionEvent.ESTABLISHED });
+      window.dispatchEvent(new Event('online'));
+      vi.advanceTimersByTime(1);
+      if (isAlive) receive({ header: { contentType: 'event' }, body: null });
+      vi.advanceTimersByTime(10_000);
+      expect(wrapper.sockets).toHaveLength(sockets);
+    });
+
+    it.each([
+      ['waits in vain', 10_000, false, 2],
+      ['is given up soon', 2000, false, 1],
+      ['waits while other things come in', 10_000, true, 1],
+    ])('is a new one after a request that %s', (_case, patience, isAlive, sockets) => {
+      wrapper.sockets[0].next({ event: ConnectionEvent.ESTABLISHED });
+      vi.advanceTimersByTime(1);
+      const wait = () =>
+        wrapper
+          .requestContent(createMessage('request'))
+          .pipe(timeout(patience))
+          .subscribe({ error: () => undefined });
+      wait();
+      wait();
+      vi.advanceTimersByTime(1000);
+      if (isAlive) receive({ header: { contentType: 'event' }, body: null });
+      vi.advanceTimersByTime(patience);
+      expect(wrapper.sockets).toHaveLength(sockets);
+      expect(events.at(-1) === ConnectionEvent.CLOSED).toBe(sockets === 2);
     });
 
     it('listens to its latest socket only, and to none once disconnected', () => {

@@ -1,26 +1,54 @@
 import {
   AsyncSubject,
   BehaviorSubject,
-  EMPTY,
+  defer,
+  filter,
   finalize,
   fromEvent,
   merge,
   Observable,
   retry,
+  startWith,
+  Subject,
   Subscription,
+  switchMap,
+  tap,
+  throwError,
+  timeout,
   timer,
 } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
+import { isNativeShell } from '@hb/platform';
 import { isSuccessHttpStatusCode } from './http-result';
-import { ConnectionEvent, createConnectionEvent, Message, Reply, ReplyBody } from './message';
+import {
+  ConnectionEvent,
+  createConnectionEvent,
+  createMessage,
+  Message,
+  Reply,
+  ReplyBody,
+} from './message';
 
 export const SOCKET_PROTOCOL = 'hearthbloom-v2';
 
+const STATUS_REQUEST = 'application/vnd.hearthbloom.gateway-status-request-v2+json';
+
 const FIRST_PAUSE_MS = 1000;
 const LONGEST_PAUSE_MS = 30000;
+/** Browsers wait some minutes for a network that has gone. */
+const OPENING_TIME_MS = 10000;
+/** Who gives up a request before this time has no more interest in it. */
+const SHORTEST_PATIENCE_MS = 9000;
 
 /** What a socket brings: a message's text, or news of the connection. */
 export type SocketReport = { message: string } | { event: ConnectionEvent };
+
+/** Whoever comes back to the app, or to a network, is not kept waiting. */
+const return$ = merge(
+  fromEvent(window, 'online'),
+  // In the native shell, its own event leads to a new connection.
+  fromEvent(document, 'visibilitychange').pipe(filter(() => !document.hidden && !isNativeShell())),
+);
 
 /**
  * The one socket to the gateway. It opens again after each loss, until it is closed on purpose or
@@ -30,23 +58,37 @@ export abstract class SocketWrapper {
   protected abstract readonly tag: string;
   private readonly event$ = new BehaviorSubject<Message | null>(null);
   private readonly sentContentRequests = new Map<string, AsyncSubject<Reply>>();
+  private readonly silence$ = new Subject<void>();
+  private readonly unopened$ = new Subject<void>();
   private connection = Subscription.EMPTY;
+  private isOpen = false;
+  /** When something last came in, or when the latest socket began to open. */
+  private lastSign = 0;
 
   connect(endpoint: string, gateway: { uuid: string }): void {
     const address = endpoint.replace('{{GATEWAY_UUID}}', () => encodeURIComponent(gateway.uuid));
     this.connection.unsubscribe();
-    this.connection = this.open(address)
-      .pipe(retry({ delay: (end, losses) => this.pauseAfter(end, losses), resetOnSuccess: true }))
-      .subscribe((report) => {
-        if ('message' in report) this.receive(report.message);
-        else this.announce(report.event);
+    this.isOpen = false;
+    const comeback$ = return$.pipe(
+      tap(() => this.isOpen && this.askForSign()),
+      filter(() => !this.isOpen),
+    );
+    this.connection = merge(this.silence$, comeback$)
+      .pipe(
+        startWith(null),
+        switchMap(() => this.keepOpen(address)),
+      )
+      .subscribe({
+        next: (report) => this.take(report),
+        // The login is no longer accepted.
+        error: () => undefined,
       });
   }
 
   disconnect(): void {
     if (this.connection.closed) return;
     this.connection.unsubscribe();
-    this.announce(ConnectionEvent.CLOSED);
+    this.lose(ConnectionEvent.CLOSED);
   }
 
   /**
@@ -55,6 +97,7 @@ export abstract class SocketWrapper {
    */
   requestContent<Result>(message: Message): Observable<Reply<Result>> {
     const id = message.header.requestId!;
+    const sentAt = performance.now();
     const reply = new AsyncSubject<Reply<Result>>();
     this.sentContentRequests.set(id, reply as AsyncSubject<Reply>);
     this.log(LogLevel.DEBUG, `socket request ${id}:`, message);
@@ -65,7 +108,12 @@ export abstract class SocketWrapper {
         reply.error(error);
       },
     );
-    return reply.pipe(finalize(() => this.sentContentRequests.delete(id)));
+    return reply.pipe(
+      finalize(() => {
+        this.sentContentRequests.delete(id);
+        this.checkSilence(sentAt);
+      }),
+    );
   }
 
   sendMessage(message: Message): void {
@@ -81,6 +129,11 @@ export abstract class SocketWrapper {
     return this.event$;
   }
 
+  /** Emits when a socket has ended before it was open. */
+  getUnopenedStream(): Observable<void> {
+    return this.unopened$;
+  }
+
   /** Opens a socket for each subscriber and closes it with the subscription. Its end is an error. */
   protected abstract open(address: string): Observable<SocketReport>;
 
@@ -90,17 +143,56 @@ export abstract class SocketWrapper {
     Logger.log(level, this.tag, ...values);
   }
 
+  /** One socket after the other, with growing pauses. */
+  private keepOpen(address: string): Observable<SocketReport> {
+    return defer(() => {
+      this.lastSign = performance.now();
+      return this.open(address);
+    }).pipe(
+      timeout({ first: OPENING_TIME_MS, with: () => throwError(() => ConnectionEvent.CLOSED) }),
+      retry({ delay: (end, losses) => this.pauseAfter(end, losses), resetOnSuccess: true }),
+    );
+  }
+
   /** `end` is an error when the socket could not even be created. */
   private pauseAfter(end: ConnectionEvent | Error, losses: number): Observable<unknown> {
     if (end instanceof Error) this.log(LogLevel.ERROR, 'socket connection error:', end);
-    this.announce(end instanceof Error ? ConnectionEvent.CLOSED : end);
-    if (end === ConnectionEvent.NOT_AUTHENTICATED) return EMPTY;
-    return merge(
-      timer(Math.min(FIRST_PAUSE_MS * 2 ** (losses - 1), LONGEST_PAUSE_MS)),
-      // Whoever comes back to the app, or to a network, is not kept waiting.
-      fromEvent(document, 'visibilitychange'),
-      fromEvent(window, 'online'),
-    );
+    const wasOpen = this.isOpen;
+    this.lose(end instanceof Error ? ConnectionEvent.CLOSED : end);
+    if (end === ConnectionEvent.NOT_AUTHENTICATED) return throwError(() => end);
+    if (!wasOpen) this.unopened$.next();
+    return timer(Math.min(FIRST_PAUSE_MS * 2 ** (losses - 1), LONGEST_PAUSE_MS));
+  }
+
+  private take(report: SocketReport): void {
+    this.lastSign = performance.now();
+    this.isOpen = true;
+    if ('message' in report) this.receive(report.message);
+    else this.announce(report.event);
+  }
+
+  private lose(event: ConnectionEvent): void {
+    this.isOpen = false;
+    this.announce(event);
+  }
+
+  /**
+   * A connection may die without a word: then nothing comes in any more, and what is sent gets lost.
+   * Called for each request that has ended, to tell by those that waited in vain.
+   */
+  private checkSilence(sentAt: number): void {
+    const waited = performance.now() - sentAt;
+    if (!this.isOpen || waited < SHORTEST_PATIENCE_MS || this.lastSign > sentAt) return;
+    this.log(LogLevel.WARNING, 'no answer and no event, so the socket is opened anew');
+    this.lose(ConnectionEvent.CLOSED);
+    this.silence$.next();
+  }
+
+  /** Any request will do: when it stays without an answer, the silence is noticed. */
+  private askForSign(): void {
+    this.requestContent(createMessage(STATUS_REQUEST, {}))
+      .pipe(timeout(OPENING_TIME_MS))
+      .subscribe({ error: () => undefined });
   }
 
   private announce(event: ConnectionEvent): void {

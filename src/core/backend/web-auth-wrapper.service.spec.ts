@@ -74,7 +74,29 @@ describe('WebAuthWrapperService', () => {
     expect(token()).toBe('invalid');
   });
 
+  it('logs in again for a code whose token was lost on its way', async () => {
+    vi.useFakeTimers();
+    sessionStorage.setItem('LOGIN_STATE', 'a');
+    request.mockReturnValueOnce(new Promise(() => undefined));
+    request.mockRejectedValueOnce({ code: 400, content: [] });
+    void load().finishLogin({ code: 'a', state: 'a' });
+    await vi.advanceTimersByTimeAsync(10_000);
+    vi.useRealTimers();
+    expect(request.mock.lastCall![0].method).toBe('HEAD');
+    expect(show).not.toHaveBeenCalled();
+  });
+
   it.each([
+    [
+      'the storage of the browser is full',
+      async () => {
+        const setItem = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+          throw new DOMException('full', 'QuotaExceededError');
+        });
+        load().authenticate();
+        setItem.mockRestore();
+      },
+    ],
     ['the login does not answer', async () => void load().authenticate()],
     [
       'the code gives no token',

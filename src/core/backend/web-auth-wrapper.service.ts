@@ -1,11 +1,12 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
-import { NEVER, Observable } from 'rxjs';
+import { firstValueFrom, from, NEVER, Observable, of } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { ErrorNavigation } from '../startup/error-navigation';
 import { ENVIRONMENT } from '../storage/environment';
-import { AuthWrapper, createLoginState, LOGIN_SCOPE } from './auth-wrapper';
-import { HttpMethod } from './http-result';
-import { HttpWrapper } from './http-wrapper';
+import { askAgain } from './ask-again';
+import { AuthWrapper, createLoginState, LOGIN_SCOPE, LoginResult } from './auth-wrapper';
+import { HttpMethod, type HttpResult, HttpStatus } from './http-result';
+import { HttpCall, HttpWrapper } from './http-wrapper';
 import { WebAuthTokenService } from './web-auth-token.service';
 
 /** Kept for the tab while the login has the page. */
@@ -30,7 +31,10 @@ export class WebAuthWrapperService extends AuthWrapper {
   private readonly document = inject(DOCUMENT);
   private started = false;
 
-  override isNew = takeFromSession(NEW_KEY) !== null;
+  constructor() {
+    super();
+    this.isNew = takeFromSession(NEW_KEY) !== null;
+  }
 
   authenticate(): Observable<never> {
     if (!this.started) {
@@ -40,9 +44,14 @@ export class WebAuthWrapperService extends AuthWrapper {
     return NEVER;
   }
 
-  saveForeignAccessCode(code: string): Observable<never> {
-    this.startWith(`ForeignAccess ${code.trim()}`);
-    return NEVER;
+  saveForeignAccessCode(code: string): Observable<LoginResult> {
+    try {
+      this.startWith(`ForeignAccess ${code.trim()}`);
+      return NEVER;
+    } catch (error) {
+      // The browser's storage is full.
+      return of({ success: false, message: String(error) });
+    }
   }
 
   async logout(): Promise<void> {
@@ -53,17 +62,18 @@ export class WebAuthWrapperService extends AuthWrapper {
   async finishLogin({ code, state, error }: LoginReturn): Promise<void> {
     const expectedState = takeFromSession(STATE_KEY);
     const refusedBefore = takeFromSession(REFUSED_KEY);
-    if (error || !expectedState || state !== expectedState) {
-      this.log(LogLevel.ERROR, 'login refused:', error ?? 'not the state of the latest login');
+    const isOurs = !error && expectedState && state === expectedState;
+    try {
+      const token = isOurs ? await this.exchange(code) : null;
+      if (token) {
+        sessionStorage.setItem(NEW_KEY, 'true');
+        this.startWith(`Bearer ${token}`);
+        return;
+      }
+      this.log(LogLevel.ERROR, 'login refused:', error ?? 'not the latest login, or too old');
       if (refusedBefore) return this.errorNavigation.show();
       sessionStorage.setItem(REFUSED_KEY, 'true');
       this.authenticate();
-      return;
-    }
-    try {
-      const token = await this.exchange(code);
-      sessionStorage.setItem(NEW_KEY, 'true');
-      this.startWith(`Bearer ${token}`);
     } catch (failure) {
       this.log(LogLevel.ERROR, 'no token for the login:', failure);
       this.errorNavigation.show();
@@ -79,10 +89,10 @@ export class WebAuthWrapperService extends AuthWrapper {
     });
     const address = `${authorizationUrl}?${parameters}`;
     const state = createLoginState();
-    sessionStorage.setItem(STATE_KEY, state);
     const loginAddress = `${address}&state=${state}`;
     try {
-      await this.http.request({ method: HttpMethod.HEAD, url: loginAddress, authorize: false });
+      sessionStorage.setItem(STATE_KEY, state);
+      await this.call({ method: HttpMethod.HEAD, url: loginAddress, authorize: false });
       // Replaced, so that the way back from the login does not end at a page that waits for it.
       this.document.location.replace(loginAddress);
     } catch (error) {
@@ -92,22 +102,32 @@ export class WebAuthWrapperService extends AuthWrapper {
     }
   }
 
-  private async exchange(code?: string): Promise<string> {
-    const { content } = await this.http.request({
-      method: HttpMethod.POST,
-      url: this.settings.accessTokenUrl,
-      authorize: false,
-      payload: {
-        grant_type: 'authorization_code',
-        client_id: this.settings.clientIdWeb,
-        client_secret: this.settings.clientSecretWeb,
-        code,
-        redirect_uri: this.settings.redirectUriWeb,
-      },
-    });
-    const token = (content as { access_token?: string } | null)?.access_token;
-    if (!token) throw new Error('the answer holds no token');
-    return token;
+  /** Null for a code that is no longer good, such as one whose token was lost on its way here. */
+  private async exchange(code?: string): Promise<string | null> {
+    try {
+      const { content } = await this.call({
+        method: HttpMethod.POST,
+        url: this.settings.accessTokenUrl,
+        authorize: false,
+        payload: {
+          grant_type: 'authorization_code',
+          client_id: this.settings.clientIdWeb,
+          client_secret: this.settings.clientSecretWeb,
+          code,
+          redirect_uri: this.settings.redirectUriWeb,
+        },
+      });
+      const token = (content as { access_token?: string } | null)?.access_token;
+      if (!token) throw new Error('the answer holds no token');
+      return token;
+    } catch (failure) {
+      if ((failure as HttpResult).code === HttpStatus.BAD_REQUEST) return null;
+      throw failure;
+    }
+  }
+
+  private call(call: HttpCall): Promise<HttpResult> {
+    return firstValueFrom(askAgain(() => from(this.http.request(call))));
   }
 
   /** A fresh start, so that no answer to a call with the former login throws the new one away. */

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, filter, take, takeUntil } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { isAndroid, isNativeShell, nativeLib } from '@hb/platform';
+import { CommunicationService } from '../backend/communication.service';
 import { ChangelogService } from '../first-run/changelog/changelog.service';
 import { UserDataPolicyModalService } from '../first-run/user-data-policy/user-data-policy-modal.service';
 import { WalkthroughIntroductionModalService } from '../first-run/walkthrough/walkthrough-introduction-modal.service';
@@ -28,6 +29,7 @@ const TAG = 'StartupService';
 export class StartupService {
   private readonly appActions = inject(AppActions);
   private readonly changelogService = inject(ChangelogService);
+  private readonly communicationService = inject(CommunicationService);
   private readonly errorNavigation = inject(ErrorNavigation);
   private readonly firmware = inject(FirmwareStep);
   private readonly gatewayStatus = inject(GatewayStatusStep);
@@ -53,6 +55,7 @@ export class StartupService {
     LOGGED_OUT: () => {
       this.loggedOut = true;
       this.isHomeOpen$.next(false);
+      this.communicationService.disconnect();
       this.appActions.authenticateUser();
     },
     LOGGED_IN: () => {

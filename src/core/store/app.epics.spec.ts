@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 import { CommunicationService } from '../backend/communication.service';
 import { FakeCommunicationService } from '../backend/fake-communication.service';
+import { HttpStatus } from '../backend/http-result';
 import { ConnectionEvent, createConnectionEvent, createMessage } from '../backend/message';
 import { ErrorNavigation } from '../startup/error-navigation';
 import { WelcomeStep } from '../startup/startup-steps';
@@ -65,16 +66,30 @@ describe('AppEpics', () => {
   });
 
   it.each([
-    ['a server error', { code: 503 }, false, [['USER_SERVICE_SERVER_ERROR']]],
-    ['a refusal', { code: 401 }, false, []],
-    ['a refusal of a new login', { code: 401 }, true, [[]]],
-    ['the login page of a hotspot', { content: '<html></html>' }, false, []],
-  ])('takes %s for no user', (_name, answer, loginIsNew, errorPages) => {
-    backend.loginIsNew = loginIsNew;
+    ['a refusal', { code: 401 }, 0, []],
+    ['a server error', { code: 503 }, 0, [['USER_SERVICE_SERVER_ERROR']]],
+    ['no answer', { code: HttpStatus.UNKNOWN }, 10_000, [[]]],
+    ['the login page of a hotspot', { content: '<html></html>' }, 10_000, [[]]],
+  ])('takes %s for no user', (_name, answer, patience, errorPages) => {
+    vi.useFakeTimers();
     backend.answers[USER_CONTEXT] = answer;
     actions.getUserInfo();
+    if (patience) vi.advanceTimersByTime(patience - 1);
+    expect(errorNavigation.show).toHaveBeenCalledTimes(patience ? 0 : errorPages.length);
+    vi.advanceTimersByTime(1);
     expect(app().startupStatus).toBe(StartupStatus.USER_DATA_FAILED);
     expect(errorNavigation.show.mock.calls).toEqual(errorPages);
+  });
+
+  it('asks for the user again when an answer was lost', () => {
+    vi.useFakeTimers();
+    backend.answers[USER_CONTEXT] = { code: HttpStatus.UNKNOWN };
+    actions.getUserInfo();
+    vi.advanceTimersByTime(9000);
+    backend.answers[USER_CONTEXT] = { content: { uuid: 'u1' } };
+    vi.advanceTimersByTime(1000);
+    expect(app()).toMatchObject({ startupStatus: StartupStatus.USER_DATA_RECEIVED });
+    expect(errorNavigation.show).not.toHaveBeenCalled();
   });
 
   it('drops the login state only after the refused call has been dealt with', () => {

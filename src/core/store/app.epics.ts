@@ -1,9 +1,25 @@
 import { inject, Injectable } from '@angular/core';
-import { defaultIfEmpty, delay, filter, map, of, switchMap, takeUntil, timeout } from 'rxjs';
+import {
+  defaultIfEmpty,
+  delay,
+  filter,
+  map,
+  type Observable,
+  of,
+  switchMap,
+  takeUntil,
+  timeout,
+} from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
+import { askAgain } from '../backend/ask-again';
 import type { LoginResult } from '../backend/auth-wrapper';
 import { CommunicationService } from '../backend/communication.service';
-import { type HttpResult, isServerErrorHttpStatusCode } from '../backend/http-result';
+import {
+  createFailure,
+  type HttpResult,
+  HttpStatus,
+  isServerErrorHttpStatusCode,
+} from '../backend/http-result';
 import { ConnectionEvent, createMessage, type Message } from '../backend/message';
 import { RestEndpoint } from '../backend/rest-endpoint';
 import { ErrorNavigation, UserErrorType } from '../startup/error-navigation';
@@ -68,14 +84,18 @@ export class AppEpics {
 
   private readonly getUserInfoEpic = this.respondWhileLoggedIn(
     actions.getUserInfoInit,
-    () => this.communicationService.getRequest<User>(RestEndpoint.USER_CONTEXT),
-    ({ code, content }) => {
-      // Some networks answer everything with a page of their own.
-      if (!content?.uuid) return this.missUser(code);
-      this.communicationService.acceptLogin();
-      return actions.getUserInfoFinished(content);
+    () => askAgain(() => this.getUser()),
+    actions.getUserInfoFinished,
+    (error) => {
+      const { code } = error as HttpResult;
+      if (isServerErrorHttpStatusCode(code)) {
+        this.errorNavigation.show(UserErrorType.USER_SERVICE_SERVER_ERROR);
+      } else if (code !== HttpStatus.UNAUTHORIZED) {
+        this.errorNavigation.show();
+      }
+      // Leads to a login, unless the error page shows.
+      return actions.getUserInfoError();
     },
-    (error) => this.missUser((error as HttpResult).code),
   );
 
   private readonly authenticateUserEpic = respondTo(
@@ -226,14 +246,14 @@ export class AppEpics {
     this.lostLoginEpic,
   ];
 
-  /** Leads to a login, unless that has just been tried or the backend has other troubles. */
-  private missUser(code: number): Action {
-    if (isServerErrorHttpStatusCode(code)) {
-      this.errorNavigation.show(UserErrorType.USER_SERVICE_SERVER_ERROR);
-    } else if (this.communicationService.isLoginNew()) {
-      this.errorNavigation.show();
-    }
-    return actions.getUserInfoError();
+  private getUser(): Observable<User> {
+    return this.communicationService.getRequest<User>(RestEndpoint.USER_CONTEXT).pipe(
+      map(({ content }) => {
+        // Some networks answer everything with a page of their own, which is no answer.
+        if (!content?.uuid) throw createFailure(HttpStatus.UNKNOWN, null);
+        return content;
+      }),
+    );
   }
 
   private finishLogin(result: LoginResult): Action {
