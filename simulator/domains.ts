@@ -1,6 +1,7 @@
 import { camerasDomain } from './cameras/cameras-domain';
 import type { Domain } from './domain';
 import { gatewayDomain } from './gateway/gateway-domain';
+import { registrationDomain } from './gateway/registration-domain';
 import { placesDomain } from './places/places-domain';
 import { scenariosDomain } from './scenarios/scenarios-domain';
 import { storageDomain } from './storage/storage-domain';
@@ -21,6 +22,7 @@ export const domains: Domain[] = [
   linksDomain,
   placesDomain,
   recipientsDomain,
+  registrationDomain,
   scenariosDomain,
   storageDomain,
   thingsDomain,

@@ -1,9 +1,9 @@
 import express, { Router } from 'express';
-import { fail, homeOf } from './domain';
+import { fail, homeOf, loginOf } from './domain';
 import { domains } from './domains';
-import type { Home } from './home/home';
 import type { Homes } from './homes';
 import type { Logins } from './login/logins';
+import { readUsername } from './login/username-cookie';
 
 /** The backend's REST services. */
 export function restRoutes(logins: Logins, homes: Homes): Router {
@@ -20,8 +20,9 @@ export function restRoutes(logins: Logins, homes: Homes): Router {
   routes.all(services, (request, response, next) => {
     response.set('Cache-Control', 'no-store');
     const login = logins.find(request.get('authorization'));
-    if (!login) return next();
-    const home = homes.of(login.username);
+    const username = login?.username ?? readUsername(request);
+    if (!username) return next();
+    const home = homes.of(username);
     Object.assign(response.locals, { home, login });
     const refuse = (status: number) => fail(response, status, 'refused by order of a test');
     home.reception.receive(`${request.method} ${request.url}`, request.body, next, refuse);
@@ -30,11 +31,11 @@ export function restRoutes(logins: Logins, homes: Homes): Router {
   routes.use(...domains.flatMap(({ openRoutes }) => openRoutes ?? []));
 
   routes.all(services, ({ path }, response, next) => {
-    const home: Home | undefined = homeOf(response);
     const gateway = /\/gateways\/([^/]+)/.exec(path)?.[1];
-    if (!home) fail(response, 401, 'not logged in');
-    else if (gateway && gateway !== home.gateway.uuid) fail(response, 404, 'unknown gateway');
-    else next();
+    if (!loginOf(response)) fail(response, 401, 'not logged in');
+    else if (gateway && gateway !== homeOf(response).gateway.uuid) {
+      fail(response, 404, 'unknown gateway');
+    } else next();
   });
 
   routes.use(...domains.flatMap(({ routes }) => routes ?? []));

@@ -25,6 +25,7 @@ export class Home {
       info: 'GATEWAY-STATUS.WEBSOCKET_CONNECTION_ALIVE',
     },
     firmwareStatus: { status: 'UP_TO_DATE', mandatory: false },
+    firmwareUpdate: null,
   };
 
   readonly things: Things;
@@ -54,7 +55,7 @@ export class Home {
     const number = String(parseInt(hash(username).slice(0, 8), 16) % 1_000_000).padStart(6, '0');
     this.gateway = {
       uuid: createUuid(`gateway of ${username}`),
-      serialNumber: `GW-${number}`,
+      serialNumber: `4070${number}`,
       label: 'Zuhause',
       permissions: [],
     };
@@ -66,7 +67,7 @@ export class Home {
         username,
         customerId: `HB-${number}`,
       },
-      gateways: { [this.gateway.uuid]: this.gateway },
+      gateways: username.startsWith('neu') ? {} : { [this.gateway.uuid]: this.gateway },
     };
     const { things, places } = furnish(thingCount);
     this.things = new Things(things, this.announce);

@@ -110,6 +110,14 @@ export interface Place {
 export interface GatewayStatus {
   gatewayStatus: { value: string; detail: string; info: string };
   firmwareStatus: { status: string; availableVersion?: string; mandatory: boolean };
+  firmwareUpdate: FirmwareUpdate | null;
+}
+
+/** How far an update is. */
+export interface FirmwareUpdate {
+  preUpdateTasks: { status: string }[];
+  updateTasks: { status: string }[];
+  postUpdateTasks: { status: string }[];
 }
 
 export interface GatewayLocation {

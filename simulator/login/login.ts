@@ -1,6 +1,7 @@
 import express, { Router, type Response } from 'express';
 import { fileURLToPath } from 'node:url';
 import type { Logins } from './logins';
+import { readUsername } from './username-cookie';
 
 /** Where each client gets its authorization code. The page's own address works behind any proxy. */
 const returnAddresses = new Map<unknown, string>([
@@ -15,11 +16,11 @@ export function loginRoutes(logins: Logins): Router {
   const routes = Router();
   routes.use(express.json(), express.urlencoded());
 
-  routes.get('/authorize', ({ headers, query }, response) => {
-    // Journeys set this cookie and are logged in without the page.
-    const username = /(?:^|; )simulated-login=([^;]+)/.exec(headers.cookie ?? '')?.[1];
+  routes.get('/authorize', (request, response) => {
+    const { query } = request;
+    const username = readUsername(request, ['simulated-login']);
     if (!returnAddresses.has(query['client_id'])) response.status(400).send('unknown client');
-    else if (username) sendBack(response, query, decodeURIComponent(username));
+    else if (username) sendBack(response, query, username);
     else response.sendFile('login.html', { root });
   });
 
@@ -27,8 +28,10 @@ export function loginRoutes(logins: Logins): Router {
     const username = String(body?.username ?? '')
       .trim()
       .toLowerCase();
-    if (username && returnAddresses.has(query['client_id'])) sendBack(response, query, username);
-    else response.sendFile('login.html', { root });
+    if (username && returnAddresses.has(query['client_id'])) {
+      response.cookie('simulated-home', username);
+      sendBack(response, query, username);
+    } else response.sendFile('login.html', { root });
   });
 
   function sendBack(response: Response, query: Record<string, unknown>, username: string): void {

@@ -1,0 +1,30 @@
+/** Time between two steps of what the gateway does, in ms. */
+const STEP = 800;
+
+/** Lets the gateway's long works go on by themselves, or step by step as a test says. */
+export class Pace {
+  private isHeld = false;
+  private goOn: () => void = () => undefined;
+
+  /** Resolves when the next step is due. */
+  next(): Promise<void> {
+    return new Promise((resolve) => {
+      this.goOn = resolve;
+      if (!this.isHeld) setTimeout(resolve, STEP).unref();
+    });
+  }
+
+  /** From now on every step waits for an order. */
+  hold(): void {
+    this.isHeld = true;
+  }
+
+  step(): void {
+    this.goOn();
+  }
+
+  release(): void {
+    this.isHeld = false;
+    this.goOn();
+  }
+}

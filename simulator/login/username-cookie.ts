@@ -1,0 +1,16 @@
+import type { Request } from 'express';
+
+/**
+ * Whose browser it is, also without a login. Journeys set the first of these cookies, and are logged
+ * in without the login page; the page itself leaves the second one.
+ */
+export function readUsername(
+  { headers }: Request,
+  names = ['simulated-login', 'simulated-home'],
+): string | undefined {
+  const cookies = new Map(
+    (headers.cookie ?? '').split('; ').map((text) => text.split('=') as [string, string]),
+  );
+  const username = names.map((name) => cookies.get(name)).find(Boolean);
+  return username && decodeURIComponent(username);
+}
