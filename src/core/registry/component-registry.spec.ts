@@ -9,7 +9,7 @@ class PrivacyComponent {}
 
 it('finds components by name, each in its own registry', async () => {
   const log = vi.spyOn(Logger, 'log').mockReturnValue();
-  const load = vi.fn(async () => PrivacyComponent);
+  const load = vi.fn(async () => ({ PrivacyComponent }));
   load.mockRejectedValueOnce(new Error('offline'));
   TestBed.configureTestingModule({
     providers: [

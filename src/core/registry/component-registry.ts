@@ -1,21 +1,19 @@
 import { signal, type Type } from '@angular/core';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 
-export type ComponentLoader<T = unknown> = () => Promise<Type<T>>;
-
 /** Screens by the names under which tables and documents call them. */
 export abstract class ComponentRegistry<T = unknown> {
   /** For the log. */
   protected abstract readonly tag: string;
   private readonly components = signal<ReadonlyMap<string, Type<T>>>(new Map());
-  private readonly loaders = new Map<string, ComponentLoader<T>>();
+  private readonly loaders = new Map<string, () => Promise<Type<T>>>();
 
   registerComponent(name: string, component: Type<T>): void {
     this.components.update((known) => new Map(known).set(name, component));
   }
 
   /** For a screen outside the first view: its code comes when somebody first asks for it. */
-  registerLoader(name: string, loader: ComponentLoader<T>): void {
+  registerLoader(name: string, loader: () => Promise<Type<T>>): void {
     this.loaders.set(name, loader);
   }
 

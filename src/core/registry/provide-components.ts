@@ -4,7 +4,7 @@ import {
   provideEnvironmentInitializer,
   type Type,
 } from '@angular/core';
-import type { ComponentLoader, ComponentRegistry } from './component-registry';
+import type { ComponentRegistry } from './component-registry';
 
 /** Names the screens of a domain, in `app.config.ts`: `provideComponents(…, { ImprintComponent })`. */
 export function provideComponents<T>(
@@ -19,16 +19,23 @@ export function provideComponents<T>(
   });
 }
 
+/** The file that holds a component, which has the name under which it is registered. */
+type ComponentFiles<T, Name extends string> = {
+  readonly [N in Name]: () => Promise<{ readonly [Exported in N]: Type<T> }>;
+};
+
 /**
  * Names screens whose code is loaded when they are first opened:
- * `{ ImprintComponent: () => import('@hb/menu/imprint').then((m) => m.ImprintComponent) }`.
+ * `{ ImprintComponent: () => import('./imprint/imprint.component') }`.
  */
-export function provideLazyComponents<T>(
+export function provideLazyComponents<T, Name extends string>(
   registry: Type<ComponentRegistry<T>>,
-  loaders: Readonly<Record<string, ComponentLoader<T>>>,
+  files: ComponentFiles<T, Name>,
 ): EnvironmentProviders {
   return provideEnvironmentInitializer(() => {
     const target = inject(registry);
-    for (const [name, loader] of Object.entries(loaders)) target.registerLoader(name, loader);
+    for (const name of Object.keys(files) as Name[]) {
+      target.registerLoader(name, async () => (await files[name]())[name]);
+    }
   });
 }

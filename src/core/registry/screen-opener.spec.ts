@@ -16,7 +16,7 @@ import { ScreenOpener } from './screen-opener';
 class PageComponent extends BaseView {}
 
 describe('ScreenOpener', () => {
-  const load = vi.fn(async () => PageComponent);
+  const load = vi.fn(async () => ({ PageComponent }));
   let opener: ScreenOpener;
   let stack: NavigationComponent;
 

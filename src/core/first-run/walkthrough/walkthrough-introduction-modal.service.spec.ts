@@ -12,7 +12,7 @@ import { WalkthroughIntroductionModalService } from './walkthrough-introduction-
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `<button (click)="onFinishHandler()">Los</button>`,
 })
-class IntroductionComponent extends BaseView {
+class WalkthroughIntroductionComponent extends BaseView {
   onFinishHandler!: () => void;
 }
 
@@ -24,7 +24,7 @@ it('offers the walkthrough until it is answered, if there is one', async () => {
   TestBed.resetTestingModule().configureTestingModule({
     providers: [
       provideLazyComponents(WalkthroughRegistryService, {
-        WalkthroughIntroductionComponent: async () => IntroductionComponent,
+        WalkthroughIntroductionComponent: async () => ({ WalkthroughIntroductionComponent }),
       }),
     ],
   });
