@@ -96,6 +96,28 @@ describe('SlideViewComponent', () => {
     await expect.poll(() => screen.ended).toEqual([0]);
   });
 
+  it.each([
+    { ways: [-10, -40, -40], index: 1 },
+    { ways: [-90, 20, 20], index: 0 },
+  ])('is flicked by how the finger leaves after a rest: $ways', async ({ ways, index }) => {
+    const finger = new PointerHarness(slideView, 'touch');
+    finger.down();
+    finger.move(ways[0]);
+    await new Promise((resolve) => setTimeout(resolve, 400));
+    finger.move(ways[1]);
+    finger.move(ways[2]);
+    finger.up();
+    await expect.poll(() => screen.ended).toEqual([index]);
+  });
+
+  it('has nothing to report without slides', async () => {
+    screen.names.set([]);
+    await fixture.whenStable();
+    new PointerHarness(slideView, 'touch').drag(-150);
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    expect(screen.ended).toEqual([]);
+  });
+
   it('stays when a touch is broken off', async () => {
     const finger = new PointerHarness(slideView, 'touch');
     finger.down();

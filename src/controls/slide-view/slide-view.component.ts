@@ -173,13 +173,18 @@ export class SlideViewComponent implements SlideRow {
     if (this.drag) this.position.set(this.drag.start - deltaX / this.drag.pageWidth);
   }
 
-  private release({ velocityX, event }: Pan): void {
+  private release(end: Pan): void {
     if (!this.drag) return;
     this.drag = undefined;
-    const pages = NumberUtils.calculateStepsRounded(this.position() - this.target(), 1);
-    const isFlick = Math.abs(velocityX) > FLICK_SPEED;
-    const step = isFlick ? -Math.sign(velocityX) : pages;
-    this.goTo(this.target() + (event.type === 'pointercancel' ? 0 : step));
+    this.goTo(this.target() + (end.event.type === 'pointercancel' ? 0 : this.pagesFor(end)));
+  }
+
+  private pagesFor({ deltaX, velocityX }: Pan): number {
+    if (Math.abs(velocityX) <= FLICK_SPEED) {
+      return NumberUtils.calculateStepsRounded(this.position() - this.target(), 1);
+    }
+    // Who flicks back has thought better of it.
+    return deltaX * velocityX < 0 ? 0 : -Math.sign(velocityX);
   }
 
   private arrive(): void {
@@ -187,7 +192,7 @@ export class SlideViewComponent implements SlideRow {
     if (!this.isMoving()) return;
     this.isMoving.set(false);
     this.page.set(this.slidesIndex());
-    if (!this.disabled()) this.onSlideEnd.emit(this.slidesIndex());
+    if (this.slides().length && !this.disabled()) this.onSlideEnd.emit(this.slidesIndex());
   }
 }
 

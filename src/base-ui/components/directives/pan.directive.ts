@@ -8,9 +8,8 @@ export interface Pan {
   readonly deltaY: number;
   /** Where the larger part of that way leads. */
   readonly direction: 'left' | 'right' | 'up' | 'down';
-  /** The mean speed since the press began, in pixels per millisecond. */
+  /** How fast it goes sideways at last, in pixels per millisecond. */
   readonly velocityX: number;
-  readonly velocityY: number;
   /** The newest event. At the end its type "pointercancel" tells that the browser broke the pan off. */
   readonly event: PointerEvent;
 }
@@ -20,6 +19,8 @@ export type TouchAction = 'none' | 'pan-x' | 'pan-y';
 
 /** Shorter ways are a press with an unsteady hand. */
 const MIN_DISTANCE = 5;
+/** In milliseconds. What was before has nothing to do with how the finger leaves. */
+const SPEED_PERIOD = 100;
 
 /**
  * Reports drags by touch or mouse, also beyond the element's edge, for sliders, swipe rows and pagers:
@@ -50,11 +51,15 @@ export class PanDirective {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private start?: PointerEvent;
   private pan?: Pan;
+  private recentEvents: readonly PointerEvent[] = [];
 
   constructor() {
     followPresses(
       {
-        start: (event) => (this.start = event),
+        start: (event) => {
+          this.start = event;
+          this.recentEvents = [event];
+        },
         move: (event) => this.move(event),
         release: (event) => this.end(event),
         cancel: (event) => this.end(event),
@@ -65,7 +70,7 @@ export class PanDirective {
 
   private move(event: PointerEvent): void {
     if (!this.start) return;
-    const pan = measure(this.start, event);
+    const pan = this.measure(this.start, event);
     const isStart = !this.pan;
     if (isStart) {
       if (this.isTaken(event)) this.start = undefined;
@@ -86,7 +91,7 @@ export class PanDirective {
     if (!start || !pan) return;
     if (event.type === 'pointerup') {
       swallowClick();
-      this.hbbPanEnd.emit(measure(start, event));
+      this.hbbPanEnd.emit(this.measure(start, event));
     } else {
       // Only a pointer that is let go says where it is.
       this.hbbPanEnd.emit({ ...pan, event });
@@ -101,19 +106,24 @@ export class PanDirective {
     return event.defaultPrevented || isCapturedElsewhere;
   }
 
+  private measure(start: PointerEvent, event: PointerEvent): Pan {
+    const deltaX = event.clientX - start.clientX;
+    const deltaY = event.clientY - start.clientY;
+    const isSideways = Math.abs(deltaX) >= Math.abs(deltaY);
+    const direction = isSideways ? (deltaX < 0 ? 'left' : 'right') : deltaY < 0 ? 'up' : 'down';
+    this.recentEvents = [...this.recentEvents, event].filter(
+      ({ timeStamp }) => event.timeStamp - timeStamp <= SPEED_PERIOD,
+    );
+    const [from] = this.recentEvents;
+    const time = Math.max(event.timeStamp - from.timeStamp, 1);
+    const velocityX = (event.clientX - from.clientX) / time;
+    return { deltaX, deltaY, direction, velocityX, event };
+  }
+
   private distance({ deltaX, deltaY }: Pan): number {
     if (this.touchAction() === 'none') return Math.hypot(deltaX, deltaY);
     return Math.abs(this.touchAction() === 'pan-y' ? deltaX : deltaY);
   }
-}
-
-function measure(start: PointerEvent, event: PointerEvent): Pan {
-  const deltaX = event.clientX - start.clientX;
-  const deltaY = event.clientY - start.clientY;
-  const time = Math.max(event.timeStamp - start.timeStamp, 1);
-  const isSideways = Math.abs(deltaX) >= Math.abs(deltaY);
-  const direction = isSideways ? (deltaX < 0 ? 'left' : 'right') : deltaY < 0 ? 'up' : 'down';
-  return { deltaX, deltaY, direction, velocityX: deltaX / time, velocityY: deltaY / time, event };
 }
 
 /** Stops the click that the browser adds to a mouse drag, right after the pointer is let go. */
