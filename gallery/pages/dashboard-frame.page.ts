@@ -1,9 +1,9 @@
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
   input,
-  OnInit,
   viewChildren,
 } from '@angular/core';
 import { NavigationComponent } from '@hb/base-ui/navigation';
@@ -50,7 +50,7 @@ class SampleEntryComponent extends StatusNavigationComponent {
   imports: [CardListComponent, DashboardFrameComponent],
   template: `
     <hb-dashboard-frame
-      picture="rooms"
+      picture="thing-devices"
       addLabelKey="Hinzufügen"
       [slice]="slice"
       [isEmpty]="rooms().length === 0"
@@ -109,12 +109,16 @@ class SampleDashboardComponent extends DashboardBaseComponent {
     }
   `,
   styles: `
+    hb-gallery-state {
+      grid-column: 1 / -1;
+    }
+
     hbb-navigation {
-      height: 640px;
+      height: 560px;
     }
   `,
 })
-export class DashboardFramePage implements OnInit {
+export class DashboardFramePage {
   private readonly stacks = viewChildren(NavigationComponent);
   protected readonly states = [
     {
@@ -126,9 +130,11 @@ export class DashboardFramePage implements OnInit {
     { label: 'Could not be loaded', inputs: { status: LoadStatus.Error } },
   ];
 
-  ngOnInit(): void {
-    this.stacks().forEach((stack, index) => {
-      void stack.pushComponent(SampleDashboardComponent, this.states[index].inputs);
-    });
+  constructor() {
+    afterNextRender(() =>
+      this.stacks().forEach((stack, index) => {
+        void stack.pushComponent(SampleDashboardComponent, this.states[index].inputs);
+      }),
+    );
   }
 }

@@ -34,6 +34,9 @@ export class NavigationService {
     const view = this.currentView();
     const stack = view?.navigationController;
     if (!view?.backAllowed() || !stack || stack.animationInProgress()) return;
-    if (this.openModals.count() === 0 || view.backIgnoresModals()) view.navigateBack(animated);
+    if (this.openModals.count() && !view.backIgnoresModals()) return;
+    // A stack within a screen keeps its last page, so that back means the screen.
+    const target = stack.viewStack().length > 1 ? view : (stack.owner ?? view);
+    target.navigateBack(animated);
   }
 }

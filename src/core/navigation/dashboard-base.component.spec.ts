@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { OrientationService } from '@hb/base-ui/components';
-import { NavigationComponent } from '@hb/base-ui/navigation';
+import { NavigationComponent, NavigationService } from '@hb/base-ui/navigation';
 import { nativeLib } from '@hb/platform';
 import { CommunicationService } from '../backend/communication.service';
 import { FakeCommunicationService } from '../backend/fake-communication.service';
@@ -101,6 +101,21 @@ describe('DashboardBaseComponent', () => {
     dashboard.navigateBack();
     expect(exitApp).toHaveBeenCalledOnce();
     vi.useRealTimers();
+  });
+
+  it('hears of the back button of the device when only one page stands beside the list', async () => {
+    const { dashboard, detail, goFurther, names } = await create();
+    await dashboard.open('Bad');
+    await goFurther('Farbe');
+    const service = TestBed.inject(NavigationService);
+    service.goBack(false);
+    await vi.waitFor(() => expect(detail.animationInProgress()).toBe(false));
+    expect(names()).toEqual(['Bad']);
+    service.goBack(false);
+    expect(exitApp).not.toHaveBeenCalled();
+    service.goBack(false);
+    expect(names()).toEqual(['Bad']);
+    expect(exitApp).toHaveBeenCalledOnce();
   });
 
   it('opens one page for a double tap on a phone', async () => {

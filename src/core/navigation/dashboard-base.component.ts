@@ -91,12 +91,13 @@ export abstract class DashboardBaseComponent extends StatusNavigationComponent i
 
   private async openBesideList(push: PushPage): Promise<void> {
     const stack = this.detailNavigation()!;
+    stack.owner = this;
     this.latestPush = push;
     while (stack.viewStack().length > 1) stack.deleteComponentById(0);
     const isReplacing = stack.viewStack().length > 0;
     if (isReplacing) await stack.popComponent(true, true);
-    // Meanwhile the user may have selected another one.
-    if (this.latestPush === push) await push(stack, isReplacing);
+    // Meanwhile the user may have selected another one, or turned the phone.
+    if (this.latestPush === push && this.isTablet()) await push(stack, isReplacing);
   }
 
   private leavePage(): void {

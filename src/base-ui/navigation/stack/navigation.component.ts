@@ -49,6 +49,8 @@ export class NavigationComponent implements OnDestroy {
 
   /** The tab page around the stack says so. In another tab it changes out of sight. */
   readonly isInView = signal(true);
+  /** The screen that this stack is a part of. */
+  owner?: BaseView;
   readonly hasToastContainer = input(true);
   readonly isTransparent = input(false);
 

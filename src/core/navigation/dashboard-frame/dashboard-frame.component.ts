@@ -72,14 +72,15 @@ export class DashboardFrameComponent {
   protected readonly nativeWindow = inject(WindowService).nativeWindow;
   /** Counts alone, for the keyboard of a phone changes the height. */
   protected readonly width = signal(this.nativeWindow.innerWidth);
-  protected readonly beganWithRoom = this.orientationService.isTabletMode();
+  private readonly beganWithRoom = this.orientationService.isTabletMode();
   /** Whether the page of one entry stands beside the list. It never comes by turning the device. */
   readonly isTablet = computed(() => {
     this.width();
     return this.beganWithRoom && this.orientationService.isTabletMode();
   });
-  /** The stack beside the list. */
-  readonly detailNavigation = viewChild(NavigationHeadlessComponent);
+  private readonly stack = viewChild.required(NavigationHeadlessComponent);
+  /** The stack beside the list. A phone has none. */
+  readonly detailNavigation = computed(() => (this.isTablet() ? this.stack() : undefined));
 
   protected readonly status = this.store.signal((state) => this.slice()(state).status);
   protected readonly errorKey = this.store.signal((state) => this.slice()(state).requestError);
@@ -108,7 +109,6 @@ export class DashboardFrameComponent {
   }
 
   private closePages(): void {
-    const stack = this.detailNavigation();
-    while (stack?.deleteComponentById(0));
+    while (this.stack().deleteComponentById(0));
   }
 }
