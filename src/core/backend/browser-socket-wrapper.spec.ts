@@ -38,7 +38,10 @@ it('keeps a login to itself that makes no subprotocol', () => {
   TestBed.inject(WebAuthTokenService).setToken('ForeignAccess a/b');
   wrapper.connect('wss://home', { uuid: 'a' });
   wrapper.disconnect();
-  const lines = log.mock.calls.map((values) => values.join(' '));
+  // Whatever else is under way in this page may log, too.
+  const lines = log.mock.calls
+    .map((values) => values.join(' '))
+    .filter((line) => line.includes('BrowserSocketWrapper'));
   expect(lines).toEqual([expect.stringContaining('socket connection error: Error: SyntaxError')]);
   expect(lines[0]).not.toContain('a/b');
   TestBed.inject(WebAuthTokenService).removeToken();
