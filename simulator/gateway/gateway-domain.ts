@@ -8,6 +8,10 @@ orders.put('/status', ({ body }, response) => {
   homeOf(response).setStatus(body);
   done(response);
 });
+orders.delete('/location', (_, response) => {
+  homeOf(response).location = undefined;
+  done(response);
+});
 orders
   .route('/pace')
   .put((_, response) => {

@@ -17,7 +17,7 @@ export class Home {
   readonly gateway: { uuid: string; serialNumber: string; label: string; permissions: string[] };
   /** The owner as the user service knows them. */
   readonly user: { uuid: string; information: object; gateways: object };
-  location: GatewayLocation = { lat: 51.3155, lng: 9.4924, timeZone: 'Europe/Berlin' };
+  location?: GatewayLocation = { lat: 51.1634, lng: 10.4477, timeZone: 'Europe/Berlin' };
   status: GatewayStatus = {
     gatewayStatus: {
       value: 'REGULAR',

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { Home } from '../home/home';
 import { checkLabel, Refusal, type Item } from '../home/records';
 import { Assignments } from './assignments';
-import { furnishScenarios } from './furniture';
+import { furnishScenarios } from './furnish';
 import { keepTask } from './keep-task';
 import { allTasks, type Scenario, type Task } from './records';
 import { carryOut } from './run';

@@ -30,6 +30,6 @@ export const recipients = {
 };
 
 export const geofences = {
-  home: { uid: 'geofence:home', label: 'Zuhause', lat: 51.3155, lng: 9.4924, radius: 400 },
-  office: { uid: 'geofence:office', label: 'Büro', lat: 51.3279, lng: 9.5067, radius: 600 },
+  home: { uid: 'geofence:home', label: 'Zuhause', lat: 51.1634, lng: 10.4477, radius: 400 },
+  office: { uid: 'geofence:office', label: 'Büro', lat: 51.1661, lng: 10.4563, radius: 600 },
 };

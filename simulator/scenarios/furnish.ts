@@ -1,0 +1,65 @@
+import { randomUUID } from 'node:crypto';
+import { scenarios } from './furniture';
+import type { Duration, Scenario, Task, TaskConfiguration } from './records';
+
+/** A task as people think of it. The gateway keeps one for each item. */
+export interface Sketch {
+  category: string;
+  /** Uids without "qzm:". */
+  items?: string[];
+  /** The step of the template that made it; the first when absent. */
+  step?: number;
+  settings?: TaskConfiguration;
+  conditions?: Sketch[];
+  back?: Duration;
+  delay?: Duration;
+  /** What a message leads to. */
+  link?: Record<string, string>;
+}
+
+export interface ScenarioSketch {
+  uid: string;
+  label: string;
+  look: [template: string, icon: string, color: string];
+  inactive?: boolean;
+  triggers: Sketch[];
+  actions: Sketch[];
+}
+
+export function furnishScenarios(): Scenario[] {
+  return scenarios.map(({ uid, label, look, inactive, triggers, actions }) => {
+    const [scenarioTemplate, iconId, color] = look;
+    const createTasks = (tasks: Sketch[]) => tasks.flatMap((sketch) => createTask(sketch, label));
+    return {
+      uid: `scenario:${uid}`,
+      label,
+      active: !inactive,
+      status: 'VALID',
+      properties: { scenarioTemplate, iconId, color },
+      triggers: createTasks(triggers).map((task) => ({
+        ...task,
+        conditions: task.conditions ?? [],
+      })),
+      actions: createTasks(actions),
+    };
+  });
+}
+
+/** One task for each item, or one without. */
+function createTask(sketch: Sketch, subject: string): Task[] {
+  const { category, items = [undefined], step = 0, settings, back, delay, link } = sketch;
+  const webUid = randomUUID();
+  // All tasks of a trigger have the same conditions, each with a uid of its own.
+  const conditions = sketch.conditions?.flatMap((condition) => createTask(condition, subject));
+  const more =
+    category === 'PUSH_MESSAGE' ? { subject, template: 'notification', configuration: {} } : {};
+  return items.map((item) => ({
+    uid: randomUUID(),
+    category,
+    configuration: { ...settings, ...more, ...(item && { item: `qzm:${item}` }) },
+    properties: { webUid, templateStep: `${step}`, ...link },
+    ...(conditions && { conditions: conditions.map((one) => ({ ...one, uid: randomUUID() })) }),
+    ...(back && { backToInitialState: back }),
+    ...(delay && { delayedExecution: delay }),
+  }));
+}
