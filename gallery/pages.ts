@@ -10,6 +10,7 @@ export const pages: Record<string, () => Promise<Type<unknown>>> = {
   'base-ui/gestures': () => import('./pages/gestures.page').then((m) => m.GesturesPage),
   'base-ui/icons': () => import('./pages/icons.page').then((m) => m.IconsPage),
   'base-ui/long-list': () => import('./pages/long-list.page').then((m) => m.LongListPage),
+  'base-ui/map': () => import('./pages/map.page').then((m) => m.MapPage),
   'base-ui/modals': () => import('./pages/modals.page').then((m) => m.ModalsPage),
   'base-ui/navigation': () => import('./pages/navigation.page').then((m) => m.NavigationPage),
   'base-ui/toasts': () => import('./pages/toasts.page').then((m) => m.ToastsPage),

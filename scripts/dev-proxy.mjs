@@ -17,5 +17,6 @@ const services = [
   '/cameras',
   '/alexa',
   '/geofencing',
+  '/maps',
 ];
 export default Object.fromEntries(services.map((path) => [path, { target: url, ws: true }]));

@@ -2,6 +2,7 @@ import { camerasDomain } from './cameras/cameras-domain';
 import type { Domain } from './domain';
 import { gatewayDomain } from './gateway/gateway-domain';
 import { registrationDomain } from './gateway/registration-domain';
+import { mapsDomain } from './maps/maps-domain';
 import { placesDomain } from './places/places-domain';
 import { scenariosDomain } from './scenarios/scenarios-domain';
 import { storageDomain } from './storage/storage-domain';
@@ -20,6 +21,7 @@ export const domains: Domain[] = [
   gatewayDomain,
   geofencesDomain,
   linksDomain,
+  mapsDomain,
   placesDomain,
   recipientsDomain,
   registrationDomain,

@@ -1,3 +1,8 @@
+export type { GeoPosition } from './geo-position';
+export type { GeoAddress } from './maps/addresses';
+export { FakeMaps } from './maps/fake-maps';
+export type { MapMark, MapView } from './maps/map-view';
+export { MAP_SETTINGS, Maps, type MapSettings } from './maps/maps';
 export { nativeLib } from './native-shell/native-lib';
 export type { NativeHttpAnswer } from './native-shell/native-lib';
 export {

@@ -6,6 +6,7 @@ export {
 } from './animated-icon/animated-icon.component';
 export { AnimatedIconService } from './animated-icon/animated-icon.service';
 export { ExpandableBlockComponent } from './expandable-block/expandable-block.component';
+export { MapComponent } from './map/map.component';
 export { PlaceholderTextComponent } from './placeholder-text/placeholder-text.component';
 export { SvgIconComponent } from './svg-icon/svg-icon.component';
 export { ClickDebounceDirective } from './directives/click-debounce.directive';

@@ -1,5 +1,6 @@
 import { inject, Provider } from '@angular/core';
-import { isNativeShell } from '@hb/platform';
+import { isNativeShell, MAP_SETTINGS } from '@hb/platform';
+import { ENVIRONMENT } from '../storage/environment';
 import { AuthWrapper } from './auth-wrapper';
 import { BrowserHttpWrapper } from './browser-http-wrapper';
 import { BrowserSocketWrapper } from './browser-socket-wrapper';
@@ -10,7 +11,7 @@ import { NativeSocketWrapper } from './native-socket-wrapper';
 import { SocketWrapper } from './socket-wrapper';
 import { WebAuthWrapperService } from './web-auth-wrapper.service';
 
-/** The transports of the device that the app runs on. */
+/** The transports of the device that the app runs on, and the addresses of the map service. */
 export function provideBackend(): Provider[] {
   return [
     {
@@ -25,5 +26,6 @@ export function provideBackend(): Provider[] {
       provide: AuthWrapper,
       useFactory: () => (isNativeShell() ? new NativeAuthWrapper() : inject(WebAuthWrapperService)),
     },
+    { provide: MAP_SETTINGS, useFactory: () => inject(ENVIRONMENT).maps },
   ];
 }

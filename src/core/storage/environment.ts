@@ -1,4 +1,5 @@
 import { InjectionToken, isDevMode } from '@angular/core';
+import type { MapSettings } from '@hb/platform';
 import { globals } from './global-settings';
 
 /** Where the backend is, how to log in there, which brand the app shows and how it logs. */
@@ -31,6 +32,7 @@ export interface Environment {
   readonly productName: string;
   readonly brandColorPrimary: string;
   readonly supportUrl: string;
+  readonly maps: MapSettings;
   /** A regular expression. */
   readonly customerIdPattern: string;
   readonly defaultLanguage: 'de_DE' | 'en_US';
@@ -66,6 +68,12 @@ export function localEnvironment(origin = location.origin): Environment {
     productName: 'hearth bloom',
     brandColorPrimary: '#B5452A',
     supportUrl: `${origin}/support`,
+    maps: {
+      tileUrl: `${origin}/maps/tiles/{z}/{x}/{y}`,
+      tileAttribution: 'Simulierte Karte',
+      searchUrl: `${origin}/maps/search`,
+      addressUrl: `${origin}/maps/address`,
+    },
     customerIdPattern: 'HB-[0-9]{6}',
     defaultLanguage: 'de_DE',
     useLocalLanguageFiles: false,

@@ -1,0 +1,5 @@
+/** A point on earth, in degrees. */
+export interface GeoPosition {
+  readonly lat: number;
+  readonly lng: number;
+}

@@ -1,0 +1,31 @@
+import type { GeoPosition } from '../geo-position';
+
+/** What lies on a map: a pin whose tip marks the place, a dot for the user, a circle in metres. */
+export type MapMark =
+  | { readonly kind: 'pin' | 'dot'; readonly position: GeoPosition }
+  | { readonly kind: 'circle'; readonly position: GeoPosition; readonly radius: number };
+
+export interface MapOptions {
+  /** Gets the map as its only content. */
+  readonly container: HTMLElement;
+  readonly center: GeoPosition;
+  /** Each step shows half of the width. 14 fits a part of a town. */
+  readonly zoom: number;
+  /** False lets the page scroll under a finger on the map. */
+  readonly isDraggable: boolean;
+  /** A dot reports its own place. */
+  readonly onTap: (position: GeoPosition) => void;
+}
+
+/** A map in the page. It can be told all of this before it has arrived. */
+export interface MapView {
+  /** In place of all that has been on the map. */
+  draw(marks: readonly MapMark[]): void;
+  /** Jumps there. Without a zoom the present one stays. */
+  centerOn(position: GeoPosition, zoom?: number): void;
+  /** Slides there. */
+  panTo(position: GeoPosition): void;
+  /** Shows all these places at once; without any the map stays as it is. */
+  fitTo(positions: readonly GeoPosition[]): void;
+  destroy(): void;
+}
