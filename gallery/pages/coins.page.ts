@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { PlaceColors } from '@hb/core/store';
+import { PlaceColors } from '@hb/places/data';
 import {
   CoinCardComponent,
   CoinIconComponent,

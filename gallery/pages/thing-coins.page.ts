@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ComponentOutletDirective } from '@hb/base-ui/navigation';
 import { ThingCoinRegistryService } from '@hb/core/registry';
 import { type ImageRecord, ImageService } from '@hb/core/storage';
-import { Permission, PlaceColors, StoreService, UserPermissionService } from '@hb/core/store';
-import { addPlace, PlaceMetaInfoService } from '@hb/places/data';
+import { Permission, StoreService, UserPermissionService } from '@hb/core/store';
+import { addPlace, PlaceColors, PlaceMetaInfoService } from '@hb/places/data';
 import { ThingCoinCardComponent } from '@hb/things';
 import {
   type Thing,

@@ -7,7 +7,6 @@ export {
   isSuccessHttpStatusCode,
 } from './http-result';
 export type { HttpErrorEntry, HttpResult } from './http-result';
-export * from './media-types';
 export { ConnectionEvent, createMessage, renewRequestId } from './message';
 export type { Message, MessageHeader, Reply, ReplyBody } from './message';
 export { provideBackend } from './provide-backend';

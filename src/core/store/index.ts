@@ -36,15 +36,6 @@ export { type Epic, ofType, provideEpics, respondTo } from './epics';
 export { followGatewayEvents } from './gateway-events';
 export { addLoadCases, type LoadableState, type LoadActions } from './load-cases';
 export { AuthenticationSchemeType, Permission, UserRole, userRolePermissions } from './permissions';
-export {
-  DEFAULT_PLACE,
-  defaultRoomColor,
-  fallbackRoomColorClass,
-  type PlaceColor,
-  PlaceColors,
-  placeCreationDefaultColor,
-  placeIllustrationIds,
-} from './place-constants';
 export { RootActions } from './root.actions';
 export { provideSliceLoader, type SliceLoader } from './slice-loaders';
 export { provideDomainSlice, type RootState, type Selector, sliceSelector } from './slices';

@@ -1,5 +1,5 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { AppEpics } from './app.epics';
+import { AppEpics } from '../startup/app.epics';
 import { EPIC_SOURCES } from './epics';
 import { SLICE_LOADERS } from './slice-loaders';
 import { StoreService } from './store.service';

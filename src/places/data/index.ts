@@ -3,6 +3,15 @@
  * signals that change only when the answer does.
  */
 export { addPlace, type Place } from './place-action-creators';
+export {
+  DEFAULT_PLACE,
+  defaultRoomColor,
+  fallbackRoomColorClass,
+  type PlaceColor,
+  PlaceColors,
+  placeCreationDefaultColor,
+  placeIllustrationIds,
+} from './place-constants';
 export { PlaceActions } from './place.actions';
 export { type PlaceMetaInfo, PlaceMetaInfoService } from './place-meta-info.service';
 export { PlaceService } from './place.service';

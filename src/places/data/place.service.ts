@@ -2,13 +2,9 @@ import { computed, inject, Injectable, type Signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { IllustrationLoaderService, ImageService } from '@hb/core/storage';
-import {
-  DEFAULT_PLACE,
-  fallbackRoomColorClass,
-  RemoteNamespace,
-  StoreService,
-} from '@hb/core/store';
+import { RemoteNamespace, StoreService } from '@hb/core/store';
 import type { Place } from './place-action-creators';
+import { DEFAULT_PLACE, fallbackRoomColorClass } from './place-constants';
 import { type PlaceMetaInfo, PlaceMetaInfoService } from './place-meta-info.service';
 import { selectPlaces } from './places.reducer';
 

@@ -1,5 +1,6 @@
-import { type Action, DEFAULT_PLACE } from '@hb/core/store';
+import { type Action } from '@hb/core/store';
 import * as actions from './place-action-creators';
+import { DEFAULT_PLACE } from './place-constants';
 import { placesReducer } from './places.reducer';
 
 const kitchen = { uid: 'p1', label: 'Küche', things: [] };

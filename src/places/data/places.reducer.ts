@@ -1,7 +1,6 @@
 import { createReducer } from '@reduxjs/toolkit';
 import {
   addLoadCases,
-  DEFAULT_PLACE,
   type LoadableState,
   type LoadActions,
   LoadStatus,
@@ -9,6 +8,7 @@ import {
 } from '@hb/core/store';
 import * as actions from './place-action-creators';
 import type { Place } from './place-action-creators';
+import { DEFAULT_PLACE } from './place-constants';
 
 /** A requested room stands under "temp_" and its label until the gateway has given it a uid. */
 export type PlacesState = LoadableState<Place>;

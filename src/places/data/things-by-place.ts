@@ -1,7 +1,8 @@
 import { valuesOf } from '@hb/base-ui/util';
-import { DEFAULT_PLACE, type EntryMap } from '@hb/core/store';
+import type { EntryMap } from '@hb/core/store';
 import type { Thing } from '@hb/things/data';
 import type { Place } from './place-action-creators';
+import { DEFAULT_PLACE } from './place-constants';
 
 /** By the uid of the room, in the order in which the room lists them. */
 export function groupThingsByPlace(

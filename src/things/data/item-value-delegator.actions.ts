@@ -1,12 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { timeout } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import {
-  CommunicationService,
-  createMessage,
-  DelegatorEventType,
-  DelegatorRequestType,
-} from '@hb/core/backend';
+import { CommunicationService, createMessage } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/storage';
 import {
   createCommandEpic,
@@ -17,6 +12,7 @@ import {
 } from '@hb/core/store';
 import { linkToEmitters, linkToRecipients } from './item-value-delegation';
 import type { ItemValueDelegator } from './item-value-delegator';
+import { DelegatorEventType, DelegatorRequestType } from './media-types';
 import * as actions from './thing-action-creators';
 import { selectThings } from './things.reducer';
 

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
-import { fallbackRoomColorClass } from '@hb/core/store';
+import { fallbackRoomColorClass } from '@hb/places/data';
 import { createSwitchStyle } from '../coin-style';
 import { ThingCoinBaseComponent } from './thing-coin-base.component';
 import { ThingCoinFaceComponent } from './thing-coin-face.component';

@@ -4,9 +4,6 @@ export enum GenericResponseType {
   FAILURE = 'application/vnd.hearthbloom.failure-v1+json',
 }
 
-export const ConfigurationCommandPerformRequestType =
-  'application/vnd.hearthbloom.thing.configuration-command-perform-request-v1+json';
-
 /** Adding devices to the home and removing them. */
 export enum BindingRequestType {
   GET_SUPPORTED_THING_TYPE_UIDS = 'application/vnd.hearthbloom.discovery.supported-thing-type-uids-request-v1+json',
@@ -33,45 +30,6 @@ export enum DiscoveryEventType {
   REMOVE_THING_FINISHED = 'application/vnd.hearthbloom.thing.thing-removal-finished-event-v1+json',
   REMOVE_THING_CANCELLED = 'application/vnd.hearthbloom.thing.thing-removal-cancelled-event-v1+json',
   REMOVE_THING_FAILED = 'application/vnd.hearthbloom.thing.thing-removal-failed-event-v1+json',
-}
-
-/** Links between the values of two devices. */
-export enum DelegatorRequestType {
-  /** The topic to subscribe to for the whole list, no media type. */
-  PAYLOAD_GET_ALL = 'delegators-v1',
-  ADD = 'application/vnd.hearthbloom.delegator.delegator-add-request-v1+json',
-  REMOVE = 'application/vnd.hearthbloom.delegator.delegator-remove-request-v1+json',
-  CHANGE_EMITTER = 'application/vnd.hearthbloom.delegator.delegator-change-emitter-request-v1+json',
-  CHANGE_RECIPIENTS = 'application/vnd.hearthbloom.delegator.delegator-change-recipients-request-v1+json',
-  COMPLETE = 'application/vnd.hearthbloom.delegator.delegators-complete-v1+json',
-  UPDATE = 'application/vnd.hearthbloom.delegator.delegators-update-v1+json',
-}
-
-export enum DelegatorEventType {
-  ADDED = 'application/vnd.hearthbloom.delegator.delegator-added-event-v1+json',
-  REMOVED = 'application/vnd.hearthbloom.delegator.delegator-removed-event-v1+json',
-  CHANGED_EMITTER = 'application/vnd.hearthbloom.delegator.delegator-changed-emitter-event-v1+json',
-  CHANGED_RECIPIENTS = 'application/vnd.hearthbloom.delegator.delegator-changed-recipients-event-v1+json',
-}
-
-/** The only types without a version: the gateway knows them as they stand. */
-export enum ThingFirmwareUpdateRequestType {
-  THING_FIRMWARE_UPDATE_SUPPORTED = 'application/vnd.hearthbloom.firmware.thing-firmware-update-supported-request',
-  THING_FIRMWARE_UPDATE_AVAILABLE = 'application/vnd.hearthbloom.firmware.thing-firmware-update-available-request',
-  THING_FIRMWARE_UPDATE_START = 'application/vnd.hearthbloom.firmware.thing-firmware-update-start-request',
-}
-
-export enum BackupRequestType {
-  BACKUP_CREATE = 'application/vnd.hearthbloom.backup.backup-create-start-request-v1+json',
-  BACKUP_RESTORE = 'application/vnd.hearthbloom.backup.backup-restore-start-request-v1+json',
-  BACKUP_DELETE = 'application/vnd.hearthbloom.backup.backup-delete-request-v1+json',
-  BACKUP_LIST = 'application/vnd.hearthbloom.backup.backup-list-request-v1+json',
-}
-
-export enum BackupEventType {
-  UPLOAD_SUCCESS = 'application/vnd.hearthbloom.backup.backup-upload-success-event-v1+json',
-  CREATE_ERROR = 'application/vnd.hearthbloom.backup.backup-create-error-event-v1+json',
-  RESTORE_ERROR = 'application/vnd.hearthbloom.backup.backup-restore-error-event-v1+json',
 }
 
 export enum OauthEventType {

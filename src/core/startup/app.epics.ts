@@ -22,7 +22,7 @@ import {
 } from '../backend/http-result';
 import { ConnectionEvent, createMessage, type Message } from '../backend/message';
 import { RestEndpoint } from '../backend/rest-endpoint';
-import { ErrorNavigation, UserErrorType } from '../startup/error-navigation';
+import { ErrorNavigation, UserErrorType } from './error-navigation';
 import {
   GatewayLocationStep,
   GatewaySetupStep,
@@ -30,16 +30,16 @@ import {
   PushStep,
   UserDeviceStep,
   WelcomeStep,
-} from '../startup/startup-steps';
-import { UserAccountService } from '../startup/user-account.service';
+} from './startup-steps';
+import { UserAccountService } from './user-account.service';
 import { ENVIRONMENT } from '../storage/environment';
-import type { Action } from './action';
-import * as actions from './app-action-creators';
-import type { GatewayLocation } from './app-constants';
-import type { GatewayReport, User } from './app-state';
-import { type Epic, respondTo } from './epics';
-import { StartupStatus, WebsocketStatus } from './statuses';
-import { StoreService } from './store.service';
+import type { Action } from '../store/action';
+import * as actions from '../store/app-action-creators';
+import type { GatewayLocation } from '../store/app-constants';
+import type { GatewayReport, User } from '../store/app-state';
+import { type Epic, respondTo } from '../store/epics';
+import { StartupStatus, WebsocketStatus } from '../store/statuses';
+import { StoreService } from '../store/store.service';
 
 const SOCKET_TIMEOUT = 3000;
 const CACHE_VALIDATION_TIMEOUT = 1000;

@@ -1,0 +1,12 @@
+export enum BackupRequestType {
+  BACKUP_CREATE = 'application/vnd.hearthbloom.backup.backup-create-start-request-v1+json',
+  BACKUP_RESTORE = 'application/vnd.hearthbloom.backup.backup-restore-start-request-v1+json',
+  BACKUP_DELETE = 'application/vnd.hearthbloom.backup.backup-delete-request-v1+json',
+  BACKUP_LIST = 'application/vnd.hearthbloom.backup.backup-list-request-v1+json',
+}
+
+export enum BackupEventType {
+  UPLOAD_SUCCESS = 'application/vnd.hearthbloom.backup.backup-upload-success-event-v1+json',
+  CREATE_ERROR = 'application/vnd.hearthbloom.backup.backup-create-error-event-v1+json',
+  RESTORE_ERROR = 'application/vnd.hearthbloom.backup.backup-restore-error-event-v1+json',
+}
