@@ -19,8 +19,8 @@ import {
 import { menuGroups } from '@hb/menu/data';
 import {
   createFakeThing,
-  getItemConfiguration,
-  getThingConfigEntry,
+  getItemLook,
+  getThingCategoryLook,
   ItemCategory,
   ThingCategory,
 } from '@hb/things/data';
@@ -70,8 +70,8 @@ const missing = [
   'WalkthroughIntroductionComponent',
 ];
 
-const items = Object.values(ItemCategory).map(getItemConfiguration);
-const things = Object.values(ThingCategory).map(getThingConfigEntry);
+const items = Object.values(ItemCategory).map(getItemLook);
+const things = Object.values(ThingCategory).map(getThingCategoryLook);
 
 /** The names that tables and code hold, by the registry in which they are looked up. */
 const names = new Map<Type<ComponentRegistry>, readonly (string | undefined)[]>([

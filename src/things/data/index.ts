@@ -9,6 +9,7 @@ export type {
   ThingTypeInfo,
 } from './configuration';
 export { findConfigurationCommand, findConfigurationParameter } from './configuration-of-thing';
+export type { ControlMapping } from './control-mappings';
 export { createFakeThing } from './fake-thing';
 export {
   type DecimalValue,
@@ -20,15 +21,10 @@ export {
   ItemStateType,
   type PushValue,
 } from './item';
-export {
-  type DisplayParams,
-  getItemConfiguration,
-  type ItemCategoryConfig,
-} from './item-category-config';
+export { type DisplayParams, getItemLook, type ItemLook } from './item-look';
 export { DecimalItemStateAdapterService } from './item-state-adapters/decimal-item-state-adapter.service';
 export { findSpectrumLabel, SpectrumCategory } from './item-state-adapters/spectrum';
 export { ItemStateChangeService } from './item-state-change.service';
-export type { ControlMapping } from './item-tiles';
 export {
   findItemsForItemValueDelegation,
   findItemUIDsLinkedByItemValueDelegators,
@@ -48,7 +44,7 @@ export {
 } from './thing';
 export { addThing } from './thing-action-creators';
 export { ThingActions } from './thing.actions';
-export { getThingConfigEntry } from './thing-category-config';
+export { getThingCategoryLook } from './thing-category-look';
 export type { ThingCoin } from './thing-coin';
 export { type ThingMetaInfo, ThingMetaInfoService } from './thing-meta-info.service';
 export * from './thing-properties';

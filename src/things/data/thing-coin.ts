@@ -1,6 +1,6 @@
 import type { Type } from '@angular/core';
 import type { ImageRecord } from '@hb/core/storage';
-import type { CoinConfiguration } from './thing-category-config';
+import type { CoinConfiguration } from './thing-category-look';
 
 /** What a thing's round card shows of it. */
 export interface ThingCoin {

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { type ImageRecord, MetaInfoService } from '@hb/core/storage';
 import { RemoteNamespace } from '@hb/core/store';
-import type { CoinConfiguration } from './thing-category-config';
+import type { CoinConfiguration } from './thing-category-look';
 
 /** What the users of the home added to a thing. The gateway knows nothing of it. */
 export interface ThingMetaInfo {

@@ -8,14 +8,14 @@ import {
   ThingItemTileRegistryService,
 } from '@hb/core/registry';
 import { LoadStatus, StoreService } from '@hb/core/store';
+import { chooseVisibleMappings, type ControlMapping } from './control-mappings';
 import type { ItemCategory } from './item';
-import { getItemConfiguration } from './item-category-config';
-import { chooseVisibleMappings, type ControlMapping } from './item-tiles';
+import { getItemLook } from './item-look';
 import { isChangeOpen } from './open-changes';
-import type { SpecificThingConfig } from './specific-thing-config';
 import type { Thing } from './thing';
 import type { ThingCoin } from './thing-coin';
-import { ThingConfigService } from './thing-config.service';
+import type { ThingLook } from './thing-look';
+import { ThingLookService } from './thing-look.service';
 import type { ThingMetaInfo } from './thing-meta-info.service';
 import { isWakeUpThing } from './thing-properties';
 import {
@@ -35,12 +35,12 @@ export class ThingViewConfigService {
   private readonly coinRegistry = inject(ThingCoinRegistryService);
   private readonly controlRegistry = inject(ThingItemControlRegistryService);
   private readonly tileRegistry = inject(ThingItemTileRegistryService);
-  private readonly thingConfigService = inject(ThingConfigService);
+  private readonly thingLookService = inject(ThingLookService);
   private readonly translateService = inject(TranslateService);
   private readonly isLoading = inject(StoreService).signal(
     (state) => selectThings(state).status === LoadStatus.Loading,
   );
-  private readonly visibleMappings = new WeakMap<SpecificThingConfig, readonly ControlMapping[]>();
+  private readonly visibleMappings = new WeakMap<ThingLook, readonly ControlMapping[]>();
 
   /** While the things are loading, nobody knows whether a normal one still is what it was. */
   getThingUIStatus(thing: Thing): ThingUIStatus {
@@ -59,39 +59,39 @@ export class ThingViewConfigService {
   }
 
   getPrimaryItemCategory(thing: Thing): ItemCategory | undefined {
-    return this.getConfig(thing).itemCategoriesPriority[0];
+    return this.getLook(thing).itemCategoriesPriority[0];
   }
 
   getSecondaryItemCategory(thing: Thing): ItemCategory | undefined {
-    return this.getConfig(thing).itemCategoriesPriority[1];
+    return this.getLook(thing).itemCategoriesPriority[1];
   }
 
   /** The tiles of the detail page in their order, without those that the app does not have. */
   getVisibleItemMappings(thing: Thing): readonly ControlMapping[] {
-    const config = this.getConfig(thing);
-    let mappings = this.visibleMappings.get(config);
+    const look = this.getLook(thing);
+    let mappings = this.visibleMappings.get(look);
     if (!mappings) {
-      const { controlMappings, itemCategoriesPriority } = config;
+      const { controlMappings, itemCategoriesPriority } = look;
       mappings = chooseVisibleMappings(thing.items, controlMappings, itemCategoriesPriority).filter(
         ({ controlName }) => this.tileRegistry.has(controlName),
       );
-      this.visibleMappings.set(config, mappings);
+      this.visibleMappings.set(look, mappings);
     }
     return mappings;
   }
 
   /** The tile that shows a thing where there is room for only one. */
   getPrimaryControl(thing: Thing): Type<unknown> | undefined {
-    return find(this.tileRegistry, this.getConfig(thing).controlMappings[0]?.controlName);
+    return find(this.tileRegistry, this.getLook(thing).controlMappings[0]?.controlName);
   }
 
   getItemTileComponent(category: ItemCategory): Type<unknown> | undefined {
-    return find(this.tileRegistry, getItemConfiguration(category).componentType);
+    return find(this.tileRegistry, getItemLook(category).componentType);
   }
 
   /** What a tile opens to let the user change or examine the item. */
   getItemDetailControl(category: ItemCategory): Type<unknown> | undefined {
-    return find(this.controlRegistry, getItemConfiguration(category).detailComponentType);
+    return find(this.controlRegistry, getItemLook(category).detailComponentType);
   }
 
   getLabelOfThing(thing: Thing): string {
@@ -99,7 +99,7 @@ export class ThingViewConfigService {
   }
 
   getDefaultLabelOfThing(thing: Thing): string {
-    const { defaultLabel, defaultLabelParams = {} } = this.getConfig(thing);
+    const { defaultLabel, defaultLabelParams = {} } = this.getLook(thing);
     const params = Object.entries(defaultLabelParams).map(([name, property]) => [
       name,
       thing.properties?.[property] ?? '',
@@ -108,11 +108,11 @@ export class ThingViewConfigService {
   }
 
   getIconIdOfThing(thing: Thing, metaInfo?: ThingMetaInfo): string {
-    return metaInfo?.icon ?? this.getConfig(thing).defaultIcon;
+    return metaInfo?.icon ?? this.getLook(thing).defaultIcon;
   }
 
   createThingCoin(thing: Thing, metaInfo?: ThingMetaInfo): ThingCoin {
-    const { coinConfiguration } = this.getConfig(thing);
+    const { coinConfiguration } = this.getLook(thing);
     return {
       thingUID: thing.uid,
       image: metaInfo?.image ?? null,
@@ -141,8 +141,8 @@ export class ThingViewConfigService {
     }
   }
 
-  private getConfig(thing: Thing): SpecificThingConfig {
-    return this.thingConfigService.getSpecificThingConfig(thing);
+  private getLook(thing: Thing): ThingLook {
+    return this.thingLookService.getLook(thing);
   }
 }
 

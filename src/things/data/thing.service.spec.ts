@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { createFakeThing } from './fake-thing';
 import { type Item, ItemCategory, ItemStateType } from './item';
-import type { DisplayParams } from './item-category-config';
+import type { DisplayParams } from './item-look';
 import { provideThingsData } from './provide-things-data';
 import { ThingService } from './thing.service';
 

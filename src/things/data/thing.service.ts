@@ -2,7 +2,7 @@ import { inject, Injectable, Injector, type Signal, type Type } from '@angular/c
 import { ItemStateAdapterRegistryService } from '@hb/core/registry';
 import { StoreService } from '@hb/core/store';
 import { type Item, ItemStateType } from './item';
-import { type DisplayParams, getItemConfiguration } from './item-category-config';
+import { type DisplayParams, getItemLook } from './item-look';
 import { type ItemStateAdapter, NO_VALUE } from './item-state-adapters/item-state-adapter';
 import type { Thing } from './thing';
 import { selectThings } from './things.reducer';
@@ -50,7 +50,7 @@ export class ThingService {
   }
 
   getDisplayValue(item: Item, params?: DisplayParams | null): string {
-    const used = params ?? getItemConfiguration(item.category).itemStateAdapterParams;
+    const used = params ?? getItemLook(item.category).itemStateAdapterParams;
     return this.getAdapter(item)?.getDisplayValue(item.state, used) ?? NO_VALUE;
   }
 
@@ -60,7 +60,7 @@ export class ThingService {
   }
 
   private getAdapter({ category, state }: Item): ItemStateAdapter | null {
-    const name = getItemConfiguration(category).itemStateAdapter ?? adapterByStateType[state.type];
+    const name = getItemLook(category).itemStateAdapter ?? adapterByStateType[state.type];
     if (!name) return null;
     const adapter = this.adapterRegistry.getComponent(name);
     return adapter ? this.injector.get(adapter as Type<ItemStateAdapter>) : null;

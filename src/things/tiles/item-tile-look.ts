@@ -1,7 +1,7 @@
 import {
   type DecimalValue,
   findSpectrumLabel,
-  getItemConfiguration,
+  getItemLook,
   type Item,
   ItemAccessMode,
   ItemCategory,
@@ -70,7 +70,7 @@ const looks: Readonly<Partial<Record<ItemCategory, Look>>> = {
 
 /** How the tile of an item with this value looks. */
 export function getItemTileLook(item: Item | undefined, value: unknown): ItemTileLook {
-  const { iconId } = getItemConfiguration(item?.category);
+  const { iconId } = getItemLook(item?.category);
   const look = item && looks[item.category]?.(value, item);
   return { label: getLabel(item), iconId, iconColor: GREY, danger: false, ...look };
 }

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { NumberUtils, TypeUtils } from '@hb/base-ui/util';
 import type { DecimalValue, Item, ItemState } from '../item';
-import type { DisplayParams } from '../item-category-config';
+import type { DisplayParams } from '../item-look';
 import { type ItemStateAdapter, NO_VALUE } from './item-state-adapter';
 import { findSpectrumLabel, type SpectrumCategory } from './spectrum';
 

@@ -1,5 +1,5 @@
 import type { Item, ItemState } from '../item';
-import type { DisplayParams } from '../item-category-config';
+import type { DisplayParams } from '../item-look';
 
 /**
  * Knows one form of item values. While a change is under way, its target counts as the value. One

@@ -2,7 +2,7 @@ import { ItemCategory } from './item';
 import { SpectrumCategory } from './item-state-adapters/spectrum';
 
 /** How the items of one category are shown. The names are those in the registries. */
-export interface ItemCategoryConfig {
+export interface ItemLook {
   /** The item's tile. */
   readonly componentType: string;
   /** The control that the tile opens. */
@@ -27,7 +27,7 @@ export type AnalyticsMeasurement = 'ENERGY' | 'TEMPERATURE' | 'HUMIDITY';
 const DECIMAL = 'DecimalItemStateAdapterService';
 const ON_OFF = 'OnOffItemStateAdapterService';
 
-const itemCategoryConfig: Record<ItemCategory, ItemCategoryConfig> = {
+const itemLooks: Record<ItemCategory, ItemLook> = {
   UNKNOWN: { componentType: 'ThingItemTileUnknownComponent', iconId: 'question-mark' },
   BATTERY: {
     componentType: 'ThingItemTileBatteryComponent',
@@ -168,6 +168,6 @@ const itemCategoryConfig: Record<ItemCategory, ItemCategoryConfig> = {
 };
 
 /** A category that this app does not know counts as UNKNOWN. */
-export function getItemConfiguration(category: ItemCategory | undefined): ItemCategoryConfig {
-  return itemCategoryConfig[category!] ?? itemCategoryConfig.UNKNOWN;
+export function getItemLook(category: ItemCategory | undefined): ItemLook {
+  return itemLooks[category!] ?? itemLooks.UNKNOWN;
 }

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { valuesOf } from '@hb/base-ui/util';
-import { createSpecificThingConfig, type SpecificThingConfig } from './specific-thing-config';
+import { createThingLook, type ThingLook } from './thing-look';
 import type { Thing } from './thing';
 
 /**
@@ -8,15 +8,14 @@ import type { Thing } from './thing';
  * change, so that a `computed()` on top of it rests.
  */
 @Injectable({ providedIn: 'root' })
-export class ThingConfigService {
-  private readonly entries = new Map<string, { thing: Thing; config: SpecificThingConfig }>();
+export class ThingLookService {
+  private readonly entries = new Map<string, { thing: Thing; look: ThingLook }>();
 
-  getSpecificThingConfig(thing: Thing): SpecificThingConfig {
+  getLook(thing: Thing): ThingLook {
     const known = this.entries.get(thing.uid);
-    const config =
-      known && isOfSameMake(known.thing, thing) ? known.config : createSpecificThingConfig(thing);
-    if (known?.thing !== thing) this.entries.set(thing.uid, { thing, config });
-    return config;
+    const look = known && isOfSameMake(known.thing, thing) ? known.look : createThingLook(thing);
+    if (known?.thing !== thing) this.entries.set(thing.uid, { thing, look });
+    return look;
   }
 }
 

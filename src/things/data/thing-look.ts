@@ -1,16 +1,16 @@
 import { ArrayUtils, NumberUtils, valuesOf } from '@hb/base-ui/util';
+import { type ControlMapping, determineControlMappings } from './control-mappings';
 import { ItemCategory } from './item';
-import { type ControlMapping, determineControlMappings } from './item-tiles';
 import type { Thing } from './thing';
 import {
-  getThingConfigEntry,
-  type ThingCategoryConfig,
+  getThingCategoryLook,
+  type ThingCategoryLook,
   type ThingVariant,
-} from './thing-category-config';
+} from './thing-category-look';
 
 /** How one thing is shown, as its category, its items and its properties decide. */
-export interface SpecificThingConfig extends Pick<
-  ThingCategoryConfig,
+export interface ThingLook extends Pick<
+  ThingCategoryLook,
   'defaultIcon' | 'defaultLabel' | 'defaultLabelParams' | 'coinConfiguration'
 > {
   /** Every item stands in exactly one of them. */
@@ -19,8 +19,8 @@ export interface SpecificThingConfig extends Pick<
   readonly itemCategoriesPriority: readonly ItemCategory[];
 }
 
-export function createSpecificThingConfig(thing: Thing): SpecificThingConfig {
-  const entry = getThingConfigEntry(thing.category);
+export function createThingLook(thing: Thing): ThingLook {
+  const entry = getThingCategoryLook(thing.category);
   const look = { ...entry, ...chooseVariant(entry.variants ?? [], thing)?.look };
   return {
     defaultIcon: look.defaultIcon,

@@ -5,7 +5,7 @@ const { ALARM, BATTERY, CONTACT, DEWPOINT, DIMMER, HUMIDITY, IMAGE, KEY, MOTION 
 const { SHUTTER, SMOKE, SWITCH, TEMPERATURE, TEMPERATURE_SETPOINT, VIDEO, WATER } = ItemCategory;
 
 /** How the things of one category are shown. */
-export interface ThingCategoryConfig extends ThingLook {
+export interface ThingCategoryLook extends VariableLook {
   /** Placeholders of the label, each with the property that fills it. */
   readonly defaultLabelParams?: Readonly<Record<string, ThingPropertyName>>;
   /** The items that count least, in this order. */
@@ -16,7 +16,7 @@ export interface ThingCategoryConfig extends ThingLook {
   readonly variants?: readonly ThingVariant[];
 }
 
-interface ThingLook {
+interface VariableLook {
   readonly defaultIcon: string;
   /** A translation key. */
   readonly defaultLabel: string;
@@ -39,14 +39,14 @@ export interface ThingVariant {
     readonly properties?: Readonly<Partial<Record<ThingPropertyName, string>>>;
   };
   /** What is different. */
-  readonly look: Partial<ThingLook>;
+  readonly look: Partial<VariableLook>;
 }
 
 function coin(kind: string, warningOnActive = false): CoinConfiguration {
   return { componentType: `ThingCoin${kind}Component`, warningOnActive };
 }
 
-const thingCategoryConfig: Readonly<Record<string, ThingCategoryConfig>> = {
+const thingCategoryLooks: Readonly<Record<string, ThingCategoryLook>> = {
   UNKNOWN: {
     defaultIcon: 'no-support',
     defaultLabel: 'THING_CATEGORIES.UNKNOWN',
@@ -202,6 +202,6 @@ const thingCategoryConfig: Readonly<Record<string, ThingCategoryConfig>> = {
 };
 
 /** Without the variants. A category that the table lacks counts as UNKNOWN. */
-export function getThingConfigEntry(category: ThingCategory | undefined): ThingCategoryConfig {
-  return thingCategoryConfig[category!] ?? thingCategoryConfig['UNKNOWN'];
+export function getThingCategoryLook(category: ThingCategory | undefined): ThingCategoryLook {
+  return thingCategoryLooks[category!] ?? thingCategoryLooks['UNKNOWN'];
 }

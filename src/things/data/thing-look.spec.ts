@@ -1,7 +1,7 @@
 import { ItemCategory } from './item';
 import { createFakeThing } from './fake-thing';
-import { chooseVisibleMappings } from './item-tiles';
-import { createSpecificThingConfig } from './specific-thing-config';
+import { chooseVisibleMappings } from './control-mappings';
+import { createThingLook } from './thing-look';
 import { type Thing, ThingCategory } from './thing';
 
 const { BATTERY, DAY_NIGHT, DEWPOINT, DIMMER, HUMIDITY, IMAGE, KEY, MILDEW } = ItemCategory;
@@ -26,7 +26,7 @@ it.each<[string, ItemCategory[], Thing['properties']]>([
   ['WALL_SWITCH_DETAIL', [KEY], {}],
 ])('calls a switch %s when it has %s and %o', (label, categories, properties) => {
   const thing = thingOf(categories, { category: ThingCategory.WALL_SWITCH, properties });
-  expect(createSpecificThingConfig(thing).defaultLabel).toBe(`THING_CATEGORIES.${label}`);
+  expect(createThingLook(thing).defaultLabel).toBe(`THING_CATEGORIES.${label}`);
 });
 
 it.each<[ThingCategory | undefined, ItemCategory[], ItemCategory[]]>([
@@ -34,8 +34,8 @@ it.each<[ThingCategory | undefined, ItemCategory[], ItemCategory[]]>([
   [ThingCategory.CAMERA, [DAY_NIGHT, VIDEO, IMAGE], [IMAGE, VIDEO, DAY_NIGHT]],
   ['NEW' as ThingCategory, [BATTERY, TEMPERATURE, SWITCH], [SWITCH, TEMPERATURE, BATTERY]],
 ])('orders the items of %s', (category, categories, expected) => {
-  const config = createSpecificThingConfig(thingOf(categories, { category }));
-  expect(config.itemCategoriesPriority).toEqual(expected);
+  const look = createThingLook(thingOf(categories, { category }));
+  expect(look.itemCategoriesPriority).toEqual(expected);
 });
 
 // The items are named by their positions.
@@ -45,7 +45,7 @@ it.each<[ItemCategory[], Record<string, string>]>([
   [[VIDEO, VIDEO, IMAGE, DAY_NIGHT], { CombinedImageVideo: '023', Video: '1' }],
   [[KEY, KEY, KEY, BATTERY], { Key: '012', Battery: '3' }],
 ])('gives each of the items %s to one tile', (categories, expected) => {
-  const { controlMappings } = createSpecificThingConfig(thingOf(categories));
+  const { controlMappings } = createThingLook(thingOf(categories));
   expect(describeMappings(controlMappings)).toEqual(Object.entries(expected));
 });
 
@@ -59,7 +59,7 @@ it.each<[ThingCategory, ItemCategory[], string[]]>([
   [ThingCategory.REMOTE_SWITCH, [BATTERY, KEY, KEY], ['Key', 'Battery']],
 ])('shows the tiles of %s in their order', (category, categories, expected) => {
   const thing = thingOf(categories, { category });
-  const { controlMappings, itemCategoriesPriority } = createSpecificThingConfig(thing);
+  const { controlMappings, itemCategoriesPriority } = createThingLook(thing);
   const visible = chooseVisibleMappings(thing.items, controlMappings, itemCategoriesPriority);
   expect(describeMappings(visible).map(([tile]) => tile)).toEqual(expected);
 });
