@@ -7,7 +7,6 @@ import { fileURLToPath } from 'node:url';
 import { appRoutes } from './app-files';
 import { fail } from './domain';
 import { openGatewaySockets } from './gateway-socket';
-import { Refusal } from './home/records';
 import { Homes } from './homes';
 import { loginRoutes } from './login/login';
 import { Logins } from './login/logins';
@@ -46,7 +45,7 @@ export async function startSimulator({
   app.use('/simulator', steeringRoutes(homes));
   app.use(restRoutes(logins, homes));
   app.use(appRoutes(appFolder));
-  app.use(answerRefusal);
+  app.use(answerFailure);
 
   const server = createServer(app);
   // Node loses sight of a connection that asked for a socket, also when it was never answered.
@@ -74,7 +73,9 @@ export async function startSimulator({
   };
 }
 
-const answerRefusal: ErrorRequestHandler = (error, _, response, next) => {
-  if (error instanceof Refusal) fail(response, error.status, error.message);
-  else next(error);
+/** Also for bodies that nobody can read. */
+const answerFailure: ErrorRequestHandler = (error, { method, path }, response, next) => {
+  if (response.headersSent) return next(error);
+  if (!error.status) console.warn(`${method} ${path} failed:`, error);
+  fail(response, error.status ?? 500, error.message);
 };
