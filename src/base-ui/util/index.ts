@@ -13,6 +13,7 @@ export {
   handleError,
   sortByKey,
 } from './operators';
+export * as Read from './read';
 export { SafeHtmlPipe } from './safe-html.pipe';
 export * as StringUtils from './strings';
 export * as TemperatureUtils from './temperatures';

@@ -1,5 +1,5 @@
 import { buffer, connect, filter, map, throttleTime } from 'rxjs';
-import { Logger, LogLevel } from '@hb/base-ui/util';
+import { Logger, LogLevel, type Read } from '@hb/base-ui/util';
 import type { CommunicationService } from '../backend/communication.service';
 import type { Message } from '../backend/message';
 import type { Action } from './action';
@@ -7,6 +7,15 @@ import type { Epic } from './epics';
 
 /** The actions that belong to the gateway's events, by media type. Each gets the event's body. */
 export type EventActions = Readonly<Record<string, (body: never) => Action>>;
+
+/** For bodies that have to be checked. An event whose body cannot be used is logged and left out. */
+export function withBody<T>(read: Read.Reader<T>, create: (body: T) => Action) {
+  return (body: unknown): Action => {
+    const value = read(body, 'body');
+    if (value === undefined) throw new Error('wrong shape');
+    return create(value);
+  };
+}
 
 /** About as long as a frame is shown. */
 const FRAME = 16;

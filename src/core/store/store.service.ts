@@ -23,8 +23,9 @@ import { createRootReducer, DOMAIN_SLICES, type RootState, type Selector } from 
 @Injectable({ providedIn: 'root' })
 export class StoreService {
   private readonly developing = !inject(ENVIRONMENT).production && hasDeveloperTools();
+  private readonly reducer = createRootReducer(inject(DOMAIN_SLICES));
   private readonly store = configureStore({
-    reducer: createRootReducer(inject(DOMAIN_SLICES)),
+    reducer: this.reducer,
     middleware: () => new Tuple(...(this.developing ? [logAction] : [])),
     devTools: this.developing,
   });
@@ -57,6 +58,11 @@ export class StoreService {
 
   getState(): RootState {
     return this.store.getState();
+  }
+
+  /** What the actions would make of the current state. */
+  preview(...actions: readonly Action[]): RootState {
+    return this.reducer(this.getState(), changeAtOnce(actions));
   }
 
   /** Emits at once, and then whenever the selected value is another one. */

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { createReducer } from '@reduxjs/toolkit';
-import { NEVER, type Observable, of, throwError } from 'rxjs';
+import { map, NEVER, type Observable, of, Subject, throwError } from 'rxjs';
+import { Read } from '@hb/base-ui/util';
 import { CommunicationService } from '../backend/communication.service';
 import { FakeCommunicationService } from '../backend/fake-communication.service';
 import type { Message, Reply } from '../backend/message';
@@ -27,12 +28,21 @@ const actions: LoadActions<Lamp> = {
   cacheRead: createAction<Record<string, Lamp>>('CACHE_READ'),
 };
 const initialState: LoadableState<Lamp> = { status: LoadStatus.Uninitialized, map: new Map() };
-const reducer = createReducer(initialState, (builder) => addLoadCases(builder, actions));
+const report = createAction<Lamp>('REPORT');
+const reducer = createReducer(initialState, (builder) =>
+  addLoadCases(builder, actions).addCase(report, ({ map }, { payload: lamp }) => {
+    map.set(lamp.uid, lamp);
+  }),
+);
 const select = sliceSelector<LoadableState<Lamp>>('lamps');
-const byUid = (lamps: readonly Lamp[]) => Object.fromEntries(lamps.map((lamp) => [lamp.uid, lamp]));
+const readLamp = Read.record<Lamp>({ uid: Read.text, on: Read.flag });
 
 /** The gateway's answers in their order. */
-const complete = (...content: Lamp[]) => ({ contentType: 'complete', modelDate: 'today', content });
+const complete = (...content: unknown[]) => ({
+  contentType: 'complete',
+  modelDate: 'today',
+  content,
+});
 const update = (...content: Lamp[]) => ({ contentType: 'update', modelDate: 'today', content });
 const silence = Symbol('no answer');
 const refusal = Symbol('refusal');
@@ -49,8 +59,13 @@ describe('createTopicLoader', () => {
     modelDates.push((body as { modelDate: unknown }).modelDate);
     const result = answers.shift() ?? silence;
     if (result === silence) return NEVER;
-    const reply = { status: 200, header, body: { status: 200, result } };
-    return result === refusal ? throwError(() => reply) : of(reply);
+    const createReply = (content: unknown) => ({
+      status: 200,
+      header,
+      body: { status: 200, result: content },
+    });
+    if (result instanceof Subject) return result.pipe(map(createReply));
+    return result === refusal ? throwError(() => createReply(null)) : of(createReply(result));
   }
 
   async function load(...nextAnswers: unknown[]): Promise<void> {
@@ -89,10 +104,11 @@ describe('createTopicLoader', () => {
         select,
         actions,
         errorText: 'LAMP_ERROR',
-        read: byUid,
-        merge: (list: readonly Lamp[], known) => {
-          if (list.some(({ uid }) => !known[uid])) throw new Error('unknown lamp');
-          return { ...known, ...byUid(list) };
+        readEntry: readLamp,
+        merge: (list, known) => {
+          const lamps = Read.list(readLamp)(list, '')!;
+          if (lamps.some(({ uid }) => !known[uid])) throw new Error('unknown lamp');
+          return { ...known, ...Object.fromEntries(lamps.map((lamp) => [lamp.uid, lamp])) };
         },
       }),
     );
@@ -144,6 +160,27 @@ describe('createTopicLoader', () => {
     await load(silence);
     expect(modelDates).toEqual([null, null]);
     expect(lamps().map.size).toBe(0);
+  });
+
+  it('takes a report for newer than a list that was on its way', async () => {
+    await load(complete({ uid: 'a', on: false }, { uid: 'b', on: false }));
+    reconnect();
+    const list$ = new Subject();
+    await load(list$);
+    store.dispatch(report({ uid: 'a', on: true }));
+    list$.next(complete({ uid: 'a', on: false }, { uid: 'b', on: true }));
+    expect([...lamps().map.values()].map(({ on }) => on)).toEqual([true, true]);
+  });
+
+  it('leaves out defective records, of the gateway and of the copy', async () => {
+    await load(complete(null, { uid: 'a' }, { on: true }, { uid: 'b', on: 7 }));
+    expect(Object.fromEntries(lamps().map)).toEqual({ a: { uid: 'a' }, b: { uid: 'b' } });
+
+    storage.writeContent('lamps', { a: null, b: { uid: 'b', on: 7 } });
+    store.dispatch(resetHome());
+    loader.loadCached();
+    await vi.waitFor(() => expect(lamps().status).toBe(LoadStatus.FromCache));
+    expect(Object.fromEntries(lamps().map)).toEqual({ b: { uid: 'b' } });
   });
 
   it('asks for everything after an update that it cannot merge', async () => {

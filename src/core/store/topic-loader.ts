@@ -5,6 +5,7 @@ import {
   filter,
   map,
   merge,
+  type Observable,
   of,
   race,
   retry,
@@ -14,8 +15,9 @@ import {
   throttle,
   timeout,
   timer,
+  using,
 } from 'rxjs';
-import { Logger, LogLevel, reuseEqualEntries } from '@hb/base-ui/util';
+import { Logger, LogLevel, Read, reuseEqualEntries, valuesOf } from '@hb/base-ui/util';
 import { CommunicationService } from '../backend/communication.service';
 import { createMessage, type Reply } from '../backend/message';
 import { ENVIRONMENT } from '../storage/environment';
@@ -35,7 +37,7 @@ const COPY_DELAY = 1000;
 const RETRIES = { count: 2, delay: 2000 };
 
 /** One of the lists that a gateway keeps, and the slice that shows it. */
-export interface Topic<T> {
+export interface Topic<T extends Entry> {
   /** As the gateway calls it, such as "places-v1". */
   readonly name: string;
   /** The media types of the whole list, and of what is new since a model date. */
@@ -47,10 +49,17 @@ export interface Topic<T> {
   readonly actions: LoadActions<T>;
   /** The translation key of what the user gets to read when the gateway fails. */
   readonly errorText: string;
-  /** Turns the whole list into the map of the slice. */
-  readonly read: (list: never, known: EntryMap<T>) => EntryMap<T>;
+  /**
+   * Checks a record of the gateway or of this phone's copy, and gives it what it lacks. Undefined
+   * leaves it out. `known` is the entry that it replaces.
+   */
+  readonly readEntry: (record: unknown, path: string, known?: T) => T | undefined;
   /** Without it, an update says only that nothing has changed. */
-  readonly merge?: (list: never, known: EntryMap<T>) => EntryMap<T>;
+  readonly merge?: (list: readonly unknown[], known: EntryMap<T>) => EntryMap<T>;
+}
+
+interface Entry {
+  readonly uid?: string;
 }
 
 export interface TopicLoader extends SliceLoader {
@@ -68,7 +77,7 @@ interface Answer {
  * gateway, which sends little when it has little news. The copy is renewed after each load and
  * when the user leaves the app. Call it where `inject()` works.
  */
-export function createTopicLoader<T>(topic: Topic<T>): TopicLoader {
+export function createTopicLoader<T extends Entry>(topic: Topic<T>): TopicLoader {
   const communicationService = inject(CommunicationService);
   const document = inject(DOCUMENT);
   const { globals } = inject(ENVIRONMENT);
@@ -100,7 +109,15 @@ export function createTopicLoader<T>(topic: Topic<T>): TopicLoader {
       localConfigurationService.readContent<string>(gatewayKey),
     ]);
     owner ??= gateway;
-    return !entries || isForeign(getGateway()) ? {} : entries;
+    return isForeign(getGateway()) ? {} : readEntries(valuesOf(entries));
+  }
+
+  function readEntries(records: readonly unknown[], known: EntryMap<T> = {}): EntryMap<T> {
+    const read = Read.list((record, path) => {
+      const uid = (record as Entry | null)?.uid;
+      return topic.readEntry(record, path, uid === undefined ? undefined : known[uid]);
+    });
+    return Object.fromEntries(read(records, storageKey)!.map((entry) => [entry.uid, entry]));
   }
 
   /** Until a gateway is selected, the copy may be its own. */
@@ -118,27 +135,31 @@ export function createTopicLoader<T>(topic: Topic<T>): TopicLoader {
     return { topic: topic.name, modelDate: isEmpty ? null : modelDate };
   }
 
-  function takeIn({ body }: Reply<Answer>): Action {
+  /** What has happened since the list was asked for counts more than the list. */
+  function takeIn({ body }: Reply<Answer>, known: EntryMap<T>, news: readonly Action[]): Action {
     const { contentType, modelDate: date, content } = body.result ?? {};
     const isComplete = contentType === topic.completeType;
     if (!isComplete && contentType !== topic.updateType) {
       throw new Error(`Unknown content type ${contentType}`);
     }
-    if (!date || (isComplete && !content)) {
+    if (!date || (isComplete && !Array.isArray(content))) {
       throw new Error('The answer lacks its content or its model date');
     }
 
-    const known = Object.fromEntries(state().map);
-    const loaded = isComplete ? topic.read(content as never, known) : update(known, content);
+    const list = (content ?? []) as readonly unknown[];
+    const loaded = isComplete ? readEntries(list, known) : update(known, list);
     if (isComplete) modelDate = date;
     owner = getGateway();
     setTimeout(keep, COPY_DELAY);
-    return actions.loaded(reuseEqualEntries(known, loaded));
+    const { map: entries } = topic.select(store.preview(actions.loaded(loaded), ...news));
+    return actions.loaded(
+      reuseEqualEntries(Object.fromEntries(state().map), Object.fromEntries(entries)),
+    );
   }
 
-  function update(known: EntryMap<T>, content: unknown): EntryMap<T> {
+  function update(known: EntryMap<T>, list: readonly unknown[]): EntryMap<T> {
     try {
-      return topic.merge?.(content as never, known) ?? known;
+      return topic.merge?.(list, known) ?? known;
     } catch (error) {
       // This phone knows another home than the gateway believes. Next time it gets everything.
       modelDate = null;
@@ -166,15 +187,22 @@ export function createTopicLoader<T>(topic: Topic<T>): TopicLoader {
     return actions.failed(topic.errorText);
   }
 
-  const request = (subscription: unknown) =>
-    defer(() =>
-      communicationService.requestContent<Answer>(createMessage(SUBSCRIPTION, subscription)),
-    ).pipe(
-      timeout(globals.gatewayResponseTimeoutLong),
-      retry(RETRIES),
-      map(takeIn),
-      catchError((error: unknown) => of(fail(error))),
+  const request = (subscription: unknown, action$: Observable<Action>) => {
+    const known = Object.fromEntries(state().map);
+    const news: Action[] = [];
+    return using(
+      () => action$.subscribe((action) => news.push(action)),
+      () =>
+        defer(() =>
+          communicationService.requestContent<Answer>(createMessage(SUBSCRIPTION, subscription)),
+        ).pipe(
+          timeout(globals.gatewayResponseTimeoutLong),
+          retry(RETRIES),
+          map((reply) => takeIn(reply, known, news)),
+          catchError((error: unknown) => of(fail(error))),
+        ),
     );
+  };
 
   document.addEventListener('visibilitychange', () => {
     // Nothing that was not loaded from the gateway in this run.
@@ -212,9 +240,10 @@ export function createTopicLoader<T>(topic: Topic<T>): TopicLoader {
           ofType(actions.load),
           switchMap(({ payload }) =>
             // An answer never comes over another connection.
-            race(connectionLost$.pipe(map(() => actions.interrupted())), request(payload)).pipe(
-              take(1),
-            ),
+            race(
+              connectionLost$.pipe(map(() => actions.interrupted())),
+              request(payload, action$),
+            ).pipe(take(1)),
           ),
         ),
     ],

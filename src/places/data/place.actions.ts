@@ -1,10 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { CommunicationService } from '@hb/core/backend';
-import { createTopicLoader, type Epic, followGatewayEvents } from '@hb/core/store';
+import { Read } from '@hb/base-ui/util';
+import { createTopicLoader, type Epic, followGatewayEvents, withBody } from '@hb/core/store';
 import * as actions from './place-action-creators';
 import type { Place } from './place-action-creators';
 import { PlaceMetaInfoService } from './place-meta-info.service';
-import { isPlaceUid, placeLoadActions, selectPlaces } from './places.reducer';
+import { placeLoadActions, selectPlaces } from './places.reducer';
+import { readPlace, readPlaceFields } from './read-place';
 
 /** Loads the rooms. The store follows when the gateway reports what has changed. */
 @Injectable({ providedIn: 'root' })
@@ -19,19 +21,28 @@ export class PlaceActions {
     select: selectPlaces,
     actions: placeLoadActions,
     errorText: 'PLACE_ERROR.GET.TEXT',
-    read: (list: readonly Place[]) =>
-      Object.fromEntries(
-        list.filter(({ uid }) => isPlaceUid(uid)).map((place) => [place.uid, place]),
-      ),
+    readEntry: readPlace,
   });
 
   readonly epics: readonly Epic[] = [
     ...this.loader.epics,
     followGatewayEvents(inject(CommunicationService), {
-      'application/vnd.hearthbloom.place.place-added-event-v1+json': actions.addPlace,
-      'application/vnd.hearthbloom.place.place-removed-event-v1+json': actions.deletePlace,
-      'application/vnd.hearthbloom.place.place-label-changed-event-v1+json': actions.updateLabel,
-      'application/vnd.hearthbloom.place.place-things-changed-event-v1+json': actions.updateThings,
+      'application/vnd.hearthbloom.place.place-added-event-v1+json': withBody(
+        readPlace,
+        actions.addPlace,
+      ),
+      'application/vnd.hearthbloom.place.place-removed-event-v1+json': withBody(
+        Read.text,
+        actions.deletePlace,
+      ),
+      'application/vnd.hearthbloom.place.place-label-changed-event-v1+json': withBody(
+        readPlaceFields,
+        actions.updateLabel,
+      ),
+      'application/vnd.hearthbloom.place.place-things-changed-event-v1+json': withBody(
+        readPlaceFields,
+        actions.updateThings,
+      ),
     }),
     this.placeMetaInfoService.synchronizeAfter(
       actions.getPlacesAfter,

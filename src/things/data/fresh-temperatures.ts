@@ -1,4 +1,10 @@
-import { DateUtils, TemperatureUnit, TemperatureUtils, TIME_UNIT_HOURS } from '@hb/base-ui/util';
+import {
+  DateUtils,
+  TemperatureUnit,
+  TemperatureUtils,
+  TIME_UNIT_HOURS,
+  TypeUtils,
+} from '@hb/base-ui/util';
 import type { DecimalValue, Item } from './item';
 
 /** Older readings say nothing about now. */
@@ -15,7 +21,7 @@ export function getFreshTemperatures(items: readonly Item[], now: number): numbe
       now,
     );
     // Null stands for a reading without a date.
-    if (isOld !== false || decimalNumber == null) return [];
+    if (isOld !== false || !TypeUtils.isNumber(decimalNumber)) return [];
     return TemperatureUtils.getTemperatureValueInUnit(decimalNumber, unit, TemperatureUnit.CELSIUS);
   });
 }

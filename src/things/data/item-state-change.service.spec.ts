@@ -7,7 +7,7 @@ import { createFakeThing } from './fake-thing';
 import { ItemCategory } from './item';
 import { ItemStateChangeService } from './item-state-change.service';
 import * as actions from './thing-action-creators';
-import { keepOpenChanges } from './thing-transfer';
+import { transferToThing } from './thing-transfer';
 import { ThingService } from './thing.service';
 
 const REQUEST = 'application/vnd.hearthbloom.thing.itemstate-value-change-request-v1+json';
@@ -33,8 +33,8 @@ describe('ItemStateChangeService', () => {
     });
   /** The gateway's list has the thing as it was at first. */
   const load = () => {
-    const known = { [thing.uid]: TestBed.inject(ThingService).getThing(thing.uid)! };
-    store.dispatch(actions.getThingsAfter(keepOpenChanges({ [thing.uid]: thing }, known)));
+    const known = TestBed.inject(ThingService).getThing(thing.uid);
+    store.dispatch(actions.getThingsAfter({ [thing.uid]: transferToThing(thing, '', known)! }));
   };
 
   beforeEach(() => {

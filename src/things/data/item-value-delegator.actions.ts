@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { timeout } from 'rxjs';
-import { Logger, LogLevel } from '@hb/base-ui/util';
+import { Logger, LogLevel, Read } from '@hb/base-ui/util';
 import { CommunicationService, createMessage } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/storage';
 import {
@@ -9,12 +9,23 @@ import {
   followGatewayEvents,
   respondTo,
   StoreService,
+  withBody,
 } from '@hb/core/store';
 import { linkToEmitters, linkToRecipients } from './item-value-delegation';
 import type { ItemValueDelegator } from './item-value-delegator';
 import { DelegatorEventType, DelegatorRequestType } from './media-types';
 import * as actions from './thing-action-creators';
 import { selectThings } from './things.reducer';
+
+const readFields = Read.record<ItemValueDelegator>({
+  uid: Read.text,
+  emitter: Read.text,
+  recipients: Read.list(Read.text),
+});
+const readDelegator: Read.Reader<ItemValueDelegator> = (record, path) => {
+  const delegator = readFields(record, path);
+  return delegator && { ...delegator, recipients: delegator.recipients ?? [] };
+};
 
 /** The links through which the gateway passes the value of one item on to others. */
 @Injectable({ providedIn: 'root' })
@@ -29,24 +40,34 @@ export class ItemValueDelegatorActions {
       actions.getThingsInit,
       () =>
         this.communicationService
-          .requestContent<{ content: ItemValueDelegator[] }>(
+          .requestContent<{ content: unknown }>(
             createMessage('application/vnd.hearthbloom.event-subscription-v2+json', {
               topic: DelegatorRequestType.PAYLOAD_GET_ALL,
               modelDate: null,
             }),
           )
           .pipe(timeout(this.gatewayResponseTimeout)),
-      ({ body }) => actions.itemValueDelegatorsGetAllFinished(body.result!.content),
+      ({ body }) => {
+        const delegators = Read.list(readDelegator)(body.result?.content, 'delegators');
+        if (!delegators) throw new Error('The answer lacks its content');
+        return actions.itemValueDelegatorsGetAllFinished(delegators);
+      },
       (error) => {
         Logger.log(LogLevel.ERROR, 'ItemValueDelegatorActions', 'Could not get links:', error);
         return actions.itemValueDelegatorGetAllError();
       },
     ),
     followGatewayEvents(this.communicationService, {
-      [DelegatorEventType.ADDED]: actions.itemValueDelegatorAdded,
-      [DelegatorEventType.REMOVED]: actions.itemValueDelegatorRemoved,
-      [DelegatorEventType.CHANGED_EMITTER]: actions.itemValueDelegatorEmitterChanged,
-      [DelegatorEventType.CHANGED_RECIPIENTS]: actions.itemValueDelegatorRecipientsChanged,
+      [DelegatorEventType.ADDED]: withBody(readDelegator, actions.itemValueDelegatorAdded),
+      [DelegatorEventType.REMOVED]: withBody(Read.text, actions.itemValueDelegatorRemoved),
+      [DelegatorEventType.CHANGED_EMITTER]: withBody(
+        readDelegator,
+        actions.itemValueDelegatorEmitterChanged,
+      ),
+      [DelegatorEventType.CHANGED_RECIPIENTS]: withBody(
+        readDelegator,
+        actions.itemValueDelegatorRecipientsChanged,
+      ),
     }),
     createCommandEpic({
       trigger: actions.itemValueDelegatorAdd,

@@ -71,6 +71,11 @@ export function takeLoaded(known: ItemState, loaded: ItemState): ItemState {
   ]);
 }
 
+/** What another run of the app has sent is now only a target among others. */
+export function forgetOpenChanges(state: ItemState): ItemState {
+  return state.openChanges ? withChanges(state, changesOf(state)) : state;
+}
+
 /** What the gateway is told to know of an item without changes of this app. */
 function changesOf({ targetValue }: ItemState): OpenChange[] {
   return targetValue == null ? [] : [{ value: targetValue, isLate: true }];

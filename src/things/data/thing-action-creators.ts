@@ -23,11 +23,12 @@ export const loadThingTypeInfos = createAction<readonly ThingTypeInfo[] | null>(
 export const addThing = createAction<Thing>('ADD_THING');
 export const deleteThing = createAction<string>('DELETE_THING');
 export const clearRemovedThing = createAction('CLEAR_REMOVED_THING');
-export const setThingAttribute = createAction<{
-  thingUID: string;
-  attribute: string;
-  value: unknown;
-}>('SET_THING_ATTRIBUTE');
+export interface AttributeChange {
+  readonly thingUID: string;
+  readonly attribute: string;
+  readonly value?: unknown;
+}
+export const setThingAttribute = createAction<AttributeChange>('SET_THING_ATTRIBUTE');
 
 export interface ItemChange {
   readonly itemUID: string;
@@ -43,9 +44,12 @@ interface ConfigurationChange {
   readonly configurationParameterUID: string;
   readonly value: unknown;
 }
-export const setConfigurationParameter = createAction<
-  ConfigurationChange & { readonly targetValue: unknown }
->('SET_CONFIGURATION_PARAMETER');
+export interface ConfigurationReport extends ConfigurationChange {
+  readonly targetValue: unknown;
+}
+export const setConfigurationParameter = createAction<ConfigurationReport>(
+  'SET_CONFIGURATION_PARAMETER',
+);
 
 /* Commands. The store follows when the gateway reports the change. */
 

@@ -1,9 +1,10 @@
-import { mergeThings, type SentThing, transferToThings } from './thing-transfer';
+import type { Thing } from './thing';
+import { mergeThings, transferToAttribute, transferToThing } from './thing-transfer';
 
 type Update = Record<string, unknown>;
 const parameter = (uid: string, value: unknown) => ({ uid, value });
-const stored = transferToThings([
-  {
+const stored: Record<string, Thing> = {
+  a: transferToThing({
     uid: 'a',
     label: 'Lampe',
     status: { value: 'ONLINE', detailInfo: 'VALUE_PENDING' },
@@ -13,14 +14,35 @@ const stored = transferToThings([
       { uid: 'a:s', category: 'SWITCH', state: { value: 0, targetValue: 1 } },
       { uid: 'a:b', category: 'BATTERY', state: { value: 90 } },
     ],
-  },
-] as unknown as SentThing[]);
-const merge = (update: Update) => mergeThings([{ uid: 'a', ...update } as SentThing], stored)['a'];
+  })!,
+};
+const merge = (update: Update) => mergeThings([{ uid: 'a', ...update }], stored)['a'];
 
 it('gives items by uid, each with a value and a target', () => {
   expect(Object.keys(stored['a'].items)).toEqual(['a:s', 'a:b']);
   expect(stored['a'].items['a:b'].state).toEqual({ value: 90, targetValue: null });
-  expect(transferToThings([{ uid: 'b' }])).toEqual({ b: { uid: 'b', items: {} } });
+  expect(transferToThing(stored['a'])).toEqual(stored['a']);
+});
+
+it.each<[object, object]>([
+  [{ items: null, properties: null, thingUIDs: 3 }, { items: {} }],
+  [
+    { items: [null, { uid: 'a:x', state: null }], properties: { WAKE_UP: true, VENDOR: {} } },
+    {
+      items: { 'a:x': { uid: 'a:x', state: { value: null, targetValue: null } } },
+      properties: { WAKE_UP: 'true' },
+    },
+  ],
+])('makes the best of %o', (fields, expected) => {
+  expect(transferToThing({ uid: 'a', ...fields })).toEqual({ uid: 'a', ...expected });
+});
+
+it.each([
+  [{ thingUID: 'a', attribute: 'label', value: 'Lampe' }, 'Lampe'],
+  [{ thingUID: 'a', attribute: 'label', value: {} }, undefined],
+  [{ thingUID: 'a', attribute: 'items', value: 5 }, undefined],
+])('reads the change %o', (change, value) => {
+  expect(transferToAttribute(change, '')).toEqual({ ...change, value });
 });
 
 it.each<[string, Update, object]>([

@@ -1,33 +1,42 @@
-import { ArrayUtils, isUnsafeKey, valuesOf } from '@hb/base-ui/util';
+import { ArrayUtils, isUnsafeKey, Read, valuesOf } from '@hb/base-ui/util';
 import type { EntryMap } from '@hb/core/store';
 import type { Item, ItemState } from './item';
-import { takeLoaded } from './open-changes';
+import { forgetOpenChanges, takeLoaded } from './open-changes';
+import { readThing, type SentItem, type SentThing } from './sent-thing';
 import { type Thing, type ThingStatus, ThingStatusDetailInfo } from './thing';
+import type { AttributeChange } from './thing-action-creators';
 
-/** A thing as the gateway sends it, with a list of items that may have no value yet. */
-export type SentThing = Omit<Thing, 'items'> & { readonly items?: readonly SentItem[] };
-type SentItem = Omit<Item, 'state'> & { readonly state?: Partial<ItemState> };
-
-export function transferToThing({ items = [], ...thing }: SentThing): Thing {
-  return { ...thing, items: byUid(items.map(completeState)) };
+/** Undefined for a record that is no thing. Changes that are on their way to the known one stay. */
+export function transferToThing(record: unknown, path = 'thing', known?: Thing): Thing | undefined {
+  const sent = readThing(record, path);
+  return sent && keepOpenChanges(completeThing(sent), known);
 }
 
-export function transferToThings(things: readonly SentThing[]): EntryMap<Thing> {
-  return byUid(things.map(transferToThing));
+/** The value is absent when it does not suit the attribute. */
+export function transferToAttribute(record: unknown, path: string): AttributeChange | undefined {
+  const { thingUID, attribute, value } = (record ?? {}) as Partial<AttributeChange>;
+  if (!attribute || isUnsafeKey(attribute)) return undefined;
+  const sent = readThing({ [attribute]: value, uid: thingUID }, path);
+  if (!sent) return undefined;
+  const isUsable = attribute in sent;
+  const name = attribute as keyof Thing;
+  return { thingUID: sent.uid, attribute, value: isUsable ? completeThing(sent)[name] : undefined };
 }
 
 /** An update has all things, but of each only what may have changed. It fails for other things. */
-export function mergeThings(
-  updates: readonly SentThing[],
-  known: EntryMap<Thing>,
-): EntryMap<Thing> {
+export function mergeThings(records: readonly unknown[], known: EntryMap<Thing>): EntryMap<Thing> {
+  const updates = Read.list(readThing)(records, 'things')!;
   const [uids, knownUids] = [updates.map(({ uid }) => uid), Object.keys(known)];
   const differences = [
     ...ArrayUtils.difference(uids, knownUids),
     ...ArrayUtils.difference(knownUids, uids),
   ];
   if (differences.length > 0) throw new Error(`The update differs in ${differences.join()}`);
-  return byUid(updates.map((update) => mergeThing(known[update.uid], update)));
+  return byUid(
+    updates.map((update) =>
+      keepOpenChanges(mergeThing(known[update.uid], update), known[update.uid]),
+    ),
+  );
 }
 
 /** The update names every change that is still under way, so what it does not name has ended. */
@@ -66,21 +75,15 @@ function merge(known: unknown, update: unknown): unknown {
   return merged;
 }
 
-/** Changes of this app outlive the list that does not know them yet. */
-export function keepOpenChanges(loaded: EntryMap<Thing>, known: EntryMap<Thing>): EntryMap<Thing> {
-  const things = { ...loaded };
-  for (const { uid } of valuesOf(loaded)) {
-    for (const { uid: itemUID, state } of valuesOf(known[uid]?.items)) {
-      const item = things[uid].items[itemUID];
-      if (!item || !state.openChanges) continue;
-      const items = {
-        ...things[uid].items,
-        [itemUID]: { ...item, state: takeLoaded(state, item.state) },
-      };
-      things[uid] = { ...things[uid], items };
-    }
-  }
-  return things;
+/** Changes of this app outlive a list that does not know them yet. */
+function keepOpenChanges(loaded: Thing, known: Thing | undefined): Thing {
+  const items = valuesOf(known?.items)
+    .filter(({ uid, state }) => state.openChanges && loaded.items[uid])
+    .map(({ uid, state }) => ({
+      ...loaded.items[uid],
+      state: takeLoaded(state, loaded.items[uid].state),
+    }));
+  return items.length > 0 ? { ...loaded, items: { ...loaded.items, ...byUid(items) } } : loaded;
 }
 
 interface Entry {
@@ -91,9 +94,14 @@ export function byUid<T extends Entry>(records: readonly T[]): Record<string, T>
   return Object.fromEntries(records.map((record) => [record.uid, record]));
 }
 
+function completeThing({ items = [], ...thing }: SentThing): Thing {
+  return { ...thing, items: byUid(items.map(completeState)) };
+}
+
 function completeState({ state, ...item }: SentItem): Item {
   const { value = null, targetValue = null } = state ?? {};
-  return { ...item, state: { ...(state as ItemState), value, targetValue } };
+  const complete = { ...(state as ItemState), value, targetValue };
+  return { ...item, state: forgetOpenChanges(complete) };
 }
 
 function isListOfRecords(value: unknown): value is Entry[] {

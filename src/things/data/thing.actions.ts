@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ignoreElements, tap } from 'rxjs';
-import { Logger, LogLevel } from '@hb/base-ui/util';
+import { Logger, LogLevel, Read } from '@hb/base-ui/util';
 import { CommunicationService } from '@hb/core/backend';
 import { ErrorToastService } from '@hb/core/navigation';
 import { DocumentService, DocumentType } from '@hb/core/storage';
@@ -12,19 +12,17 @@ import {
   ofType,
   respondTo,
   StoreService,
+  withBody,
 } from '@hb/core/store';
 import type { ThingTypeInfo } from './configuration';
+import { readConfigurationReport, readItemReport } from './sent-thing';
 import type { Thing } from './thing';
 import * as actions from './thing-action-creators';
 import { ThingMetaInfoService } from './thing-meta-info.service';
-import {
-  keepOpenChanges,
-  mergeThings,
-  type SentThing,
-  transferToThing,
-  transferToThings,
-} from './thing-transfer';
+import { mergeThings, transferToAttribute, transferToThing } from './thing-transfer';
 import { selectThings, thingLoadActions } from './things.reducer';
+
+const readTypeInfos = Read.list(Read.record<ThingTypeInfo>({ uid: Read.text }));
 
 /**
  * Loads the things and sends commands about them. The store follows when the gateway reports what
@@ -46,8 +44,8 @@ export class ThingActions {
     select: selectThings,
     actions: thingLoadActions,
     errorText: 'THING_ERROR.GET_THINGS_TEXT',
-    read: (list: readonly SentThing[], known) => keepOpenChanges(transferToThings(list), known),
-    merge: (list: readonly SentThing[], known) => keepOpenChanges(mergeThings(list, known), known),
+    readEntry: transferToThing,
+    merge: mergeThings,
   });
 
   getCachedThings(): void {
@@ -80,19 +78,29 @@ export class ThingActions {
   }
 
   private readonly eventsEpic = followGatewayEvents(this.communicationService, {
-    'application/vnd.hearthbloom.thing.itemstate-value-changed-event-v1+json': (
-      change: actions.ItemChange & { readonly targetValue?: boolean },
-    ) =>
-      change.targetValue === true
-        ? actions.setItemStateTargetValue(change)
-        : actions.setItemStateValue(change),
-    'application/vnd.hearthbloom.thing.thing-added-event-v1+json': (thing: SentThing) =>
-      actions.addThing(transferToThing(thing)),
-    'application/vnd.hearthbloom.thing.thing-deleted-event-v1+json': actions.deleteThing,
-    'application/vnd.hearthbloom.thing.thing-attribute-changed-event-v1+json':
+    'application/vnd.hearthbloom.thing.itemstate-value-changed-event-v1+json': withBody(
+      readItemReport,
+      (report) =>
+        report.targetValue === true
+          ? actions.setItemStateTargetValue(report)
+          : actions.setItemStateValue(report),
+    ),
+    'application/vnd.hearthbloom.thing.thing-added-event-v1+json': withBody(
+      transferToThing,
+      actions.addThing,
+    ),
+    'application/vnd.hearthbloom.thing.thing-deleted-event-v1+json': withBody(
+      Read.text,
+      actions.deleteThing,
+    ),
+    'application/vnd.hearthbloom.thing.thing-attribute-changed-event-v1+json': withBody(
+      transferToAttribute,
       actions.setThingAttribute,
-    'application/vnd.hearthbloom.thing.configuration-parameter-changed-event-v1+json':
+    ),
+    'application/vnd.hearthbloom.thing.configuration-parameter-changed-event-v1+json': withBody(
+      readConfigurationReport,
       actions.setConfigurationParameter,
+    ),
   });
 
   private readonly loadingFailedEpic: Epic = (action$) =>
@@ -110,7 +118,7 @@ export class ThingActions {
       this.documentService.loadNewestVersionOfDocumentByType<ThingTypeInfo[]>(
         DocumentType.THING_CONFIG,
       ),
-    (document) => actions.loadThingTypeInfos(document?.data ?? null),
+    (document) => actions.loadThingTypeInfos(readTypeInfos(document?.data, 'types') ?? null),
     (error) => {
       Logger.log(LogLevel.ERROR, 'ThingActions', 'Could not load the device types:', error);
       return actions.loadThingTypeInfosError(null);

@@ -1,0 +1,71 @@
+import { Logger, LogLevel } from './logger';
+
+/*
+ * Reads what comes from outside: from the gateway, the backend or this phone's storage. What has the
+ * wrong shape is left out and logged, each part by itself. So a defective field or record takes nothing
+ * else along, and all other code can rely on the types. Fields that nobody named stay as they are.
+ */
+
+/** Gives undefined for a value that cannot be used. The path leads to it, for the log. */
+export type Reader<T> = (value: unknown, path: string) => T | undefined;
+
+export const text: Reader<string> = (value) => (typeof value === 'string' ? value : undefined);
+
+export const flag: Reader<boolean> = (value) => (typeof value === 'boolean' ? value : undefined);
+
+export const number: Reader<number> = (value) =>
+  typeof value === 'number' && Number.isFinite(value) ? value : undefined;
+
+/** For facts that may also come as numbers, or as true and false. */
+export const textOfFact: Reader<string> = (value) =>
+  ['string', 'number', 'boolean'].includes(typeof value) ? String(value) : undefined;
+
+export function list<T>(readElement: Reader<T>): Reader<T[]> {
+  return (value, path) =>
+    Array.isArray(value)
+      ? value
+          .map((element, index) => readPart(readElement, element, `${path}[${index}]`))
+          .filter(isUsable)
+      : undefined;
+}
+
+export function map<T>(readEntry: Reader<T>): Reader<Record<string, T>> {
+  return (value, path) => {
+    if (!isRecord(value)) return undefined;
+    const entries = Object.entries(value).map(
+      ([key, entry]) => [key, readPart(readEntry, entry, `${path}.${key}`)] as const,
+    );
+    return Object.fromEntries(entries.filter((entry): entry is [string, T] => isUsable(entry[1])));
+  };
+}
+
+/** Fields that are null count as missing. A record that has a uid is worth nothing without it. */
+export function record<T extends object>(fields: {
+  readonly [Field in keyof T]?: Reader<T[Field]>;
+}): Reader<T> {
+  return (value, path) => {
+    if (!isRecord(value)) return undefined;
+    const read = { ...value };
+    for (const [name, readField] of Object.entries(fields) as [string, Reader<unknown>][]) {
+      const field =
+        value[name] == null ? undefined : readPart(readField, value[name], `${path}.${name}`);
+      if (isUsable(field)) read[name] = field;
+      else delete read[name];
+    }
+    return 'uid' in fields && !isUsable(read['uid']) ? undefined : (read as T);
+  };
+}
+
+function readPart<T>(read: Reader<T>, value: unknown, path: string): T | undefined {
+  const part = read(value, path);
+  if (!isUsable(part)) Logger.log(LogLevel.WARNING, 'Read', `Left out ${path}: wrong shape`);
+  return part;
+}
+
+function isUsable<T>(value: T | undefined): value is T {
+  return value !== undefined;
+}
+
+function isRecord(value: unknown): value is Record<string, unknown> {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
+}

@@ -1,0 +1,70 @@
+import { Read } from '@hb/base-ui/util';
+import type { Configuration, ConfigurationCommand, ConfigurationParameter } from './configuration';
+import type { Item, ItemState } from './item';
+import type { Thing, ThingStatus } from './thing';
+import type { ConfigurationReport, ItemChange } from './thing-action-creators';
+
+/** A thing as the gateway sends it, with a list of items that may have no value yet. */
+export type SentThing = Omit<Thing, 'items'> & { readonly items?: SentItem[] };
+export type SentItem = Omit<Item, 'state'> & { readonly state?: Partial<ItemState> };
+
+const readConfiguration = Read.record<Configuration>({
+  parameters: Read.list(
+    Read.record<ConfigurationParameter>({
+      uid: Read.text,
+      configurationParameterTypeUID: Read.text,
+      name: Read.text,
+      constraints: Read.record({ entries: Read.list((entry) => entry ?? undefined) }),
+    }),
+  ),
+  commands: Read.list(
+    Read.record<ConfigurationCommand>({
+      uid: Read.text,
+      configurationCommandTypeUID: Read.text,
+      name: Read.text,
+    }),
+  ),
+});
+
+const readItem = Read.record<SentItem>({
+  uid: Read.text,
+  category: Read.text as Read.Reader<Item['category']>,
+  itemTypeUID: Read.text,
+  properties: Read.map(Read.textOfFact),
+  configuration: readConfiguration,
+  // What a value looks like is for the adapter of the item to judge.
+  state: Read.record<Partial<ItemState>>({ lastUpdatedValueDate: Read.text }),
+});
+
+const readItems = Read.list(readItem);
+
+/** Also reads one from this phone's copy, which has the items by their uids. */
+export const readThing = Read.record<SentThing>({
+  uid: Read.text,
+  label: Read.text,
+  category: Read.text as Read.Reader<Thing['category']>,
+  thingDefinitionUID: Read.text,
+  bridge: Read.flag,
+  bridgeUID: Read.text,
+  thingUIDs: Read.list(Read.text),
+  deletable: Read.flag,
+  status: Read.record<ThingStatus>({}),
+  properties: Read.map(Read.textOfFact),
+  configuration: readConfiguration,
+  items: (value, path) =>
+    readItems(
+      Array.isArray(value) || typeof value !== 'object' ? value : Object.values(value!),
+      path,
+    ),
+});
+
+/** What the gateway tells of an item. With `targetValue`, the value is only on its way. */
+export const readItemReport = Read.record<ItemChange & { readonly targetValue?: boolean }>({
+  itemUID: Read.text,
+  targetValue: Read.flag,
+  lastUpdatedValueDate: Read.text,
+});
+
+export const readConfigurationReport = Read.record<ConfigurationReport>({
+  configurationParameterUID: Read.text,
+});
