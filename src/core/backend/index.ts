@@ -11,3 +11,4 @@ export { ConnectionEvent, createMessage, renewRequestId } from './message';
 export type { Message, MessageHeader, Reply, ReplyBody } from './message';
 export { provideBackend } from './provide-backend';
 export { RestEndpoint } from './rest-endpoint';
+export { takeContent } from './take-content';

@@ -1,28 +1,13 @@
-import { inject, Injectable } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
-import { IconToastComponent, ToastService, ToastStyle } from '@hb/base-ui/overlays';
+import { Injectable } from '@angular/core';
+import { ToastStyle } from '@hb/base-ui/overlays';
+import { TextToast } from './text-toast';
 
 /** Tells the user that something has failed. */
 @Injectable({ providedIn: 'root' })
-export class ErrorToastService {
-  private readonly toastService = inject(ToastService);
-  private readonly translateService = inject(TranslateService);
+export class ErrorToastService extends TextToast {
+  protected readonly look = { icon: 'warning-2', styleClass: ToastStyle.ERROR };
 
-  /** The key names the failure: its texts lie below it as TITLE and MESSAGE. */
-  show(key = 'APP.GENERAL_ERROR', lifeTime = 5000): void {
-    this.showTexts(`${key}.TITLE`, `${key}.MESSAGE`, lifeTime);
-  }
-
-  /** For texts whose keys have other names. */
-  showTexts(titleKey: string, textKey: string, lifeTime = 5000): void {
-    this.toastService.createToast(IconToastComponent, {
-      toast: {
-        icon: 'warning-2',
-        title: this.translateService.instant(titleKey),
-        text: this.translateService.instant(textKey),
-        styleClass: ToastStyle.ERROR,
-      },
-      lifeTime,
-    });
+  override show(key = 'APP.GENERAL_ERROR', lifeTime?: number): void {
+    super.show(key, lifeTime);
   }
 }

@@ -7,5 +7,6 @@ export { ErrorToastService } from './error-toast.service';
 export { PushNavigationService, type PushNavigationTarget } from './push-navigation.service';
 export { SortableListBase } from './sortable-list-base';
 export { StatusNavigationComponent } from './status-navigation.component';
+export { SuccessToastService } from './success-toast.service';
 export { type AnalyticsItem, MenuNavigation, TabChangeService } from './tab-change.service';
 export { TabbarRegistrationService } from './tabbar-registration.service';

@@ -1,0 +1,28 @@
+import { inject } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { IconToastComponent, type ToastData, ToastService } from '@hb/base-ui/overlays';
+
+/** Shows toasts of one look, with texts from the translation table. */
+export abstract class TextToast {
+  private readonly toastService = inject(ToastService);
+  private readonly translateService = inject(TranslateService);
+
+  protected abstract readonly look: ToastData;
+
+  /** The key names what has happened: its texts lie below it as TITLE and MESSAGE. */
+  show(key: string, lifeTime?: number): void {
+    this.showTexts(`${key}.TITLE`, `${key}.MESSAGE`, lifeTime);
+  }
+
+  /** For texts whose keys have other names. */
+  showTexts(titleKey: string, textKey: string, lifeTime = 5000): void {
+    this.toastService.createToast(IconToastComponent, {
+      toast: {
+        ...this.look,
+        title: this.translateService.instant(titleKey),
+        text: this.translateService.instant(textKey),
+      },
+      lifeTime,
+    });
+  }
+}
