@@ -21,6 +21,24 @@ export function installFakeShell(page: Page, options: FakeShellOptions): Promise
   return page.addInitScript(startShell, options);
 }
 
+declare global {
+  interface Window {
+    /** Every call to a plugin, with its arguments. */
+    shellCalls: { readonly name: string; readonly args: readonly unknown[] }[];
+  }
+}
+
+/**
+ * With what arguments the app has called a plugin since it started, such as "MailComposer.open" or
+ * "QVGeofencePlugin.setupGeofencing".
+ */
+export function findShellCalls(page: Page, name: string): Promise<(readonly unknown[])[]> {
+  return page.evaluate(
+    (wanted) => window.shellCalls.filter((call) => call.name === wanted).map(({ args }) => args),
+    name,
+  );
+}
+
 /** Runs in the page, and so uses nothing from outside. */
 function startShell({ username, platform = 'android', answers = {} }: FakeShellOptions): void {
   type Plugin = (...args: never[]) => unknown;
@@ -84,6 +102,38 @@ function startShell({ username, platform = 'android', answers = {} }: FakeShellO
       failure?.({ KEY: wasOpen ? 'ON_CLOSED' : 'ON_FAILURE', MESSAGE: { code } });
   }
 
+  /** The event "fakepush" brings a message, its detail. */
+  function registerForPush(_: unknown, success: Channel): void {
+    success?.({ KEY: 'ON_REGISTRATION', MESSAGE: 'fake-push-token' });
+    document.addEventListener('fakepush', (event) =>
+      success?.({ KEY: 'ON_NOTIFICATION', MESSAGE: (event as CustomEvent).detail }),
+    );
+  }
+
+  /** Shows nothing. The event "closebrowser" is the user's tap on its close button. */
+  function openBrowser([url]: [string], success: Channel): void {
+    const close = () => success?.({ KEY: 'ON_CLOSED' });
+    document.addEventListener('closebrowser', close, { once: true });
+    success?.({ KEY: 'ON_LOADED', MESSAGE: url });
+  }
+
+  /** Calls that are answered more than once. */
+  const reporters: Record<string, (args: never, success: Channel, failure: Channel) => void> = {
+    'QVWebsocketPlugin.openWebSocket': openSocket,
+    'PushPlugin.register': registerForPush,
+    'InAppBrowser.open': openBrowser,
+  };
+
+  /** A red square. */
+  function drawPhoto(): string {
+    const canvas = document.createElement('canvas');
+    canvas.width = canvas.height = 100;
+    const context = canvas.getContext('2d')!;
+    context.fillStyle = 'red';
+    context.fillRect(0, 0, 100, 100);
+    return canvas.toDataURL('image/jpeg').split(',')[1];
+  }
+
   const plugins: Record<string, Plugin> = {
     'QVHTTPPlugin.get': (url, header, _settings, useAuthHeader) =>
       request('GET', url, header, useAuthHeader),
@@ -111,6 +161,8 @@ function startShell({ username, platform = 'android', answers = {} }: FakeShellO
     'QVAuthPlugin.logout': () => localStorage.removeItem(LOGIN_KEY),
     'QVAuthPlugin.checkTransparencyState': () => true,
     'DarkMode.darkmode': () => 'false',
+    'CameraPlugin.getPicture': drawPhoto,
+    'InAppBrowser.close': () => document.dispatchEvent(new Event('closebrowser')),
   };
 
   async function answer(name: string, args: readonly unknown[]): Promise<unknown> {
@@ -122,10 +174,14 @@ function startShell({ username, platform = 'android', answers = {} }: FakeShellO
 
   const shell: HearthbloomShell = {
     platform,
+    device: { name: 'Mein Telefon', osVersion: '14' },
+    app: { version: '2.7.3', buildNumber: '3041' },
     call(plugin, action, args, success, failure) {
-      if (action === 'openWebSocket') openSocket(args as never, success, failure);
+      const name = `${plugin}.${action}`;
+      window.shellCalls.push({ name, args });
+      if (reporters[name] && !answers[name]) reporters[name](args as never, success, failure);
       else {
-        answer(`${plugin}.${action}`, args).then(
+        answer(name, args).then(
           (result) => success?.(result),
           (error) => failure?.(error),
         );
@@ -135,6 +191,7 @@ function startShell({ username, platform = 'android', answers = {} }: FakeShellO
     statusBar: { show: () => undefined, setBackgroundColor: () => undefined },
     splashScreen: { hide: () => undefined },
   };
+  window.shellCalls = [];
   window.hearthbloomShell = shell;
   window.addEventListener('load', () => document.dispatchEvent(new Event('shellready')));
 }

@@ -1,4 +1,10 @@
+export { CameraService, FakeCameraService } from './camera/camera.service';
+export type { Photo } from './camera/photo';
+export { appVersion, DeviceInformation } from './device/device-information';
+export { DevicePosition, FakeDevicePosition } from './device/device-position';
 export type { GeoPosition } from './geo-position';
+export { FakeInAppBrowser, InAppBrowser, type WebPage } from './in-app-browser/in-app-browser';
+export { FakeMailComposer, type Mail, MailComposer } from './mail/mail-composer';
 export type { GeoAddress } from './maps/addresses';
 export { FakeMaps } from './maps/fake-maps';
 export type { MapMark, MapView } from './maps/map-view';
@@ -12,6 +18,8 @@ export {
   isNativeShell,
 } from './native-shell/native-shell';
 export { isOnline } from './network';
+export type { PushHandlers, PushMessage } from './push/push-messages';
+export { FakePushPlugin, PushPlugin } from './push/push-plugin';
 export { FakeVectorAnimationPlayer } from './vector-animation/fake-vector-animation-player';
 export type { TextDocument, VectorAnimation } from './vector-animation/vector-animation';
 export { VectorAnimationPlayer } from './vector-animation/vector-animation-player';

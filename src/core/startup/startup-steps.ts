@@ -1,14 +1,8 @@
 import { Injectable } from '@angular/core';
 import { EMPTY, type Observable, of, throwError } from 'rxjs';
+import type { PushMessage } from '@hb/platform';
 import type { GatewayLocation } from '../store/app-constants';
 import type { UserDevice, UserGateway } from '../store/app-state';
-
-export interface PushMessage {
-  readonly title?: string;
-  readonly message?: string;
-  /** Where a tap on the message leads. */
-  readonly additionalData?: unknown;
-}
 
 /*
  * Steps of the start that belong to the domains. Each answers with the simplest honest result until

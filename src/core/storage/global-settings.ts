@@ -1,8 +1,8 @@
+import { appVersion } from '@hb/platform';
+
 /** Settings that every build shares. Times are in milliseconds. */
 export const globals = {
-  /** Version and build number for where no native shell reports its own. */
-  version: '2.7.3',
-  buildno: 3041,
+  ...appVersion,
 
   /** A device whose shorter side is larger than this (in px) counts as a tablet. */
   maxSmartphoneWidth: 450,

@@ -1,3 +1,5 @@
+import type { PushHandlers, PushMessage } from '../push/push-messages';
+
 /** Headers and body are objects or their JSON text. */
 export interface NativeHttpAnswer {
   code?: unknown;
@@ -21,6 +23,20 @@ type NativeSocketReport =
   | { KEY: 'ON_OPEN'; MESSAGE?: unknown }
   | { KEY: 'ON_MESSAGE'; MESSAGE: string }
   | { KEY: 'ON_CLOSED' | 'ON_FAILURE'; MESSAGE: NativeSocketEnd };
+
+/** What the push plugin tells for as long as the app runs. */
+type NativePushReport =
+  { KEY: 'ON_REGISTRATION'; MESSAGE: string } | { KEY: 'ON_NOTIFICATION'; MESSAGE: PushMessage };
+
+export interface NativeBrowserHandlers {
+  /** Each page that the user comes to. */
+  loaded(address: string): void;
+  failed(): void;
+  closed(): void;
+}
+
+type NativeBrowserReport =
+  { KEY: 'ON_LOADED'; MESSAGE: string } | { KEY: 'ON_FAILURE' | 'ON_CLOSED'; MESSAGE?: unknown };
 
 type HttpArguments = [url: string, header: unknown, settings: unknown, useAuthHeader: boolean];
 
@@ -209,6 +225,48 @@ export class NativeLib {
   /** Succeeds when the permission is granted, else fails. */
   getLocationPermissionStatus(): Promise<unknown> {
     return this.ask('QVLocationPermissionHelper', 'getLocationPermissionStatus');
+  }
+
+  createPushChannel(channel: object): Promise<unknown> {
+    return this.ask('PushPlugin', 'createChannel', channel);
+  }
+
+  registerForPush(options: object, handlers: PushHandlers): void {
+    const report = (answer: unknown) => {
+      const { KEY, MESSAGE } = answer as NativePushReport;
+      if (KEY === 'ON_REGISTRATION') handlers.registered(MESSAGE);
+      else handlers.received(MESSAGE);
+    };
+    this.call('PushPlugin', 'register', [options], report, handlers.failed);
+  }
+
+  /** Opens a web page above the app. */
+  openBrowser(url: string, options: object, handlers: NativeBrowserHandlers): void {
+    const report = (answer: unknown) => {
+      const { KEY, MESSAGE } = answer as NativeBrowserReport;
+      if (KEY === 'ON_LOADED') handlers.loaded(MESSAGE);
+      else if (KEY === 'ON_FAILURE') handlers.failed();
+      else handlers.closed();
+    };
+    this.call('InAppBrowser', 'open', [url, options], report, handlers.closed);
+  }
+
+  showBrowser(): void {
+    this.call('InAppBrowser', 'show', []);
+  }
+
+  closeBrowser(): void {
+    this.call('InAppBrowser', 'close', []);
+  }
+
+  /** Opens the phone's mail app. What the user does there stays unknown. */
+  composeMail(mail: object): Promise<unknown> {
+    return this.ask('MailComposer', 'open', mail);
+  }
+
+  /** A picture as Base64 text. Fails with "CANCEL" when the user takes none. */
+  getPicture(options: object): Promise<string> {
+    return this.ask('CameraPlugin', 'getPicture', options);
   }
 
   /** Puts a picture into the phone's gallery. Answers where it is. */

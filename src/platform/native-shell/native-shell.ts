@@ -1,6 +1,8 @@
 /** What the native shell puts on the window. */
 export interface HearthbloomShell {
   readonly platform: string;
+  readonly device?: { readonly name: string; readonly osVersion: string };
+  readonly app?: { readonly version: string; readonly buildNumber: string };
   call(
     plugin: string,
     action: string,

@@ -1,0 +1,73 @@
+import { Injectable } from '@angular/core';
+import { nativeLib } from '../native-shell/native-lib';
+import { isNativeShell } from '../native-shell/native-shell';
+import type { Photo } from './photo';
+import { pickPhoto } from './pick-photo';
+
+const CANCEL = 'CANCEL';
+
+/**
+ * Photos of the user. Null when the user takes or picks none; fails when there is one that cannot be
+ * read. Call it from the tap itself: a browser opens its dialog for nothing else.
+ */
+@Injectable({
+  providedIn: 'root',
+  useFactory: () => (isNativeShell() ? new NativeCameraService() : new BrowserCameraService()),
+})
+export abstract class CameraService {
+  abstract takeImage(): Promise<Photo | null>;
+  abstract loadImageFromPhotoAlbum(): Promise<Photo | null>;
+}
+
+class NativeCameraService extends CameraService {
+  takeImage(): Promise<Photo | null> {
+    return this.getImage('CAMERA');
+  }
+
+  loadImageFromPhotoAlbum(): Promise<Photo | null> {
+    return this.getImage('PHOTO_LIBRARY');
+  }
+
+  private async getImage(sourceType: 'CAMERA' | 'PHOTO_LIBRARY'): Promise<Photo | null> {
+    try {
+      const base64 = await nativeLib.getPicture({
+        sourceType,
+        destinationType: 'DATA_URL',
+        encodingType: 'JPEG',
+        cameraDirection: 'BACK',
+        correctOrientation: true,
+        allowEdit: false,
+        saveToPhotoAlbum: false,
+        targetWidth: innerWidth,
+        targetHeight: innerHeight,
+      });
+      return { created: Date.now(), base64: `data:image/jpeg;base64,${base64}` };
+    } catch (error) {
+      if (error === CANCEL) return null;
+      throw error;
+    }
+  }
+}
+
+class BrowserCameraService extends CameraService {
+  takeImage(): Promise<Photo | null> {
+    return pickPhoto('environment');
+  }
+
+  loadImageFromPhotoAlbum(): Promise<Photo | null> {
+    return pickPhoto();
+  }
+}
+
+/** For specs: gives the same photo each time. */
+export class FakeCameraService extends CameraService {
+  photo: Photo | null = { created: 1, base64: 'data:image/jpeg;base64,AA==' };
+
+  async takeImage(): Promise<Photo | null> {
+    return this.photo;
+  }
+
+  async loadImageFromPhotoAlbum(): Promise<Photo | null> {
+    return this.photo;
+  }
+}

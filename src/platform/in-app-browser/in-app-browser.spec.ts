@@ -1,0 +1,35 @@
+import { TestBed } from '@angular/core/testing';
+import type { HearthbloomShell } from '../native-shell/native-shell';
+import { InAppBrowser } from './in-app-browser';
+
+const closeButton = { caption: 'Fertig', color: 'red' };
+
+describe('the in-app browser of a phone', () => {
+  const call = vi.fn<HearthbloomShell['call']>();
+  const actions = () => call.mock.calls.map(([, action]) => action);
+
+  beforeEach(() => {
+    call.mockReset();
+    window.hearthbloomShell = { platform: 'android', call };
+  });
+  afterEach(() => delete window.hearthbloomShell);
+
+  it('closes by itself where the way ends', async () => {
+    const closed = TestBed.inject(InAppBrowser).open({
+      url: 'https://maker.example/login',
+      closeAt: 'https://maker.example/done',
+      closeButton,
+    });
+    const report = call.mock.calls[0][3]!;
+    report({ KEY: 'ON_LOADED', MESSAGE: 'https://maker.example/login' });
+    report({ KEY: 'ON_LOADED', MESSAGE: 'https://maker.example/done?code=1' });
+    expect(actions()).toEqual(['open', 'show', 'close']);
+    report({ KEY: 'ON_CLOSED' });
+    await closed;
+  });
+
+  it.each(['javascript:alert(1)', 'file:///etc/passwd', ''])('does not open "%s"', async (url) => {
+    await TestBed.inject(InAppBrowser).open({ url, closeButton });
+    expect(actions()).toEqual([]);
+  });
+});
