@@ -12,7 +12,13 @@ import { ActionBarComponent, ButtonComponent } from '@hb/controls';
       theme="hbc-button--outline-primary"
       (buttonClicked)="visible.set(true)"
     />
-    <hbc-action-bar modal overlayExit [visible]="visible()" (onHide)="visible.set(false)">
+    <hbc-action-bar
+      aria-label="Bild ändern"
+      modal
+      overlayExit
+      [visible]="visible()"
+      (onHide)="visible.set(false)"
+    >
       <div class="actions">
         @for (action of ['Foto aufnehmen', 'Aus Fotos wählen', 'Bild löschen']; track action) {
           <hbc-button

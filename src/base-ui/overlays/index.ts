@@ -1,3 +1,4 @@
+export { type Dialog, DialogStackService } from './modal/dialog-stack.service';
 export { ModalContainerComponent } from './modal/modal-container.component';
 export { ModalService } from './modal/modal.service';
 export { ModalViewBase } from './modal/modal-view-base';

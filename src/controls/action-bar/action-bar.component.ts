@@ -1,19 +1,38 @@
 import {
+  afterRenderEffect,
   booleanAttribute,
   ChangeDetectionStrategy,
   Component,
+  computed,
+  ElementRef,
+  inject,
   input,
   linkedSignal,
   output,
+  viewChild,
 } from '@angular/core';
+import { type Dialog, DialogStackService } from '@hb/base-ui/overlays';
 
-/** A sheet that springs up from the bottom edge with whatever the screen puts into it. */
+/**
+ * A sheet that springs up from the bottom edge with whatever the screen puts into it. With `modal` it
+ * is a dialog, and wants an `aria-label`.
+ */
 @Component({
   selector: 'hbc-action-bar',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  host: { '(document:keydown.escape)': 'overlayClicked()' },
+  host: {
+    tabindex: '-1',
+    '[attr.role]': "isDialog() ? 'dialog' : null",
+    '[attr.aria-modal]': 'isDialog() || null',
+    '(keydown.escape)': 'overlayClicked()',
+  },
   template: `
-    <div class="action-bar" data-test="animationContainer" [class.action-bar--visible]="visible()">
+    <div
+      #bar
+      class="action-bar"
+      data-test="animationContainer"
+      [class.action-bar--visible]="visible()"
+    >
       <ng-content />
       <div class="action-bar__white-ground"></div>
     </div>
@@ -40,10 +59,43 @@ export class ActionBarComponent {
   readonly onHide = output<void>();
 
   protected readonly visible = linkedSignal(this.visibleInput);
+  protected readonly isDialog = computed(() => this.visible() && this.modal());
+
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly dialogStack = inject(DialogStackService);
+  private readonly bar = viewChild.required<ElementRef<HTMLElement>>('bar');
+  private dialog?: Dialog;
+
+  constructor() {
+    afterRenderEffect((onCleanup) => {
+      if (!this.isDialog()) return;
+      // Another page may cover the screen meanwhile: it must not be out of reach.
+      const observer = new ResizeObserver(([{ contentRect }]) => {
+        if (contentRect.height) this.openDialog();
+        else this.closeDialog();
+      });
+      observer.observe(this.bar().nativeElement);
+      onCleanup(() => {
+        observer.disconnect();
+        this.closeDialog();
+      });
+    });
+  }
 
   protected overlayClicked(): void {
-    if (!this.visible() || !this.modal() || !this.overlayExit()) return;
+    if (!this.isDialog() || !this.overlayExit()) return;
     this.visible.set(false);
     this.onHide.emit();
+  }
+
+  private openDialog(): void {
+    if (this.dialog) return;
+    this.dialog = this.dialogStack.open(this.host);
+    this.dialogStack.takeFocus(this.dialog);
+  }
+
+  private closeDialog(): void {
+    if (this.dialog) this.dialogStack.close(this.dialog);
+    this.dialog = undefined;
   }
 }

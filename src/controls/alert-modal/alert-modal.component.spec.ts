@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { userEvent } from 'vitest/browser';
 import { ModalContainerComponent, ModalService } from '@hb/base-ui/overlays';
 import { DetailedOptionListModalComponent } from '../detailed-option-list-modal/detailed-option-list-modal.component';
 import { AlertService } from './alert.service';
@@ -44,6 +45,16 @@ describe('message dialogs', () => {
     await vi.waitFor(() => expect(button()).toBeDefined());
     button()!.click();
     expect(await answer).toBe(caption === 'Delete');
+  });
+
+  it.each([
+    { cancel: undefined, isOpen: false },
+    { cancel: 'Cancel', isOpen: true },
+  ])('stays on escape only where there is a choice: $isOpen', async ({ cancel, isOpen }) => {
+    void TestBed.inject(AlertService).ask({ title: '', message: '', confirm: 'OK', cancel });
+    await vi.waitFor(() => expect(document.activeElement?.role).toBe('dialog'));
+    await userEvent.keyboard('{Escape}');
+    expect(!!page.querySelector('[role=dialog]')).toBe(isOpen);
   });
 
   it('closes on a choice before it carries it out', async () => {

@@ -50,7 +50,8 @@ describe('InputSuggestionsComponent', () => {
     await userEvent.click(entries()[1]);
     await fixture.whenStable();
     expect(input.text).toBe('Bedroom');
-    expect(events).toEqual(['blur', 'text Bedro']);
+    expect(events).toEqual(['text Bedro']);
+    expect(document.activeElement).toBe(input.field);
     expect(entries()).toEqual([]);
   });
 

@@ -56,6 +56,11 @@ export class InputSuggestionsComponent extends InputComponent {
 
   protected override setFocus(event: FocusEvent): void {
     super.setFocus(event);
+    this.offerSuggestions();
+  }
+
+  /** Also for a tap on the field that has the focus still, after a choice. */
+  protected offerSuggestions(): void {
     this.isListWanted.set(true);
   }
 

@@ -14,6 +14,7 @@ let events: string[] = [];
   selector: 'hbb-test-screen',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `<p>{{ count() }} on {{ name() }}</p>
+    <button>Open</button>
     <div style="height: 5000px">{{ recordDrawing() }}</div>`,
 })
 class TestScreenComponent extends BaseView implements OnInit {
@@ -99,6 +100,16 @@ describe('NavigationComponent', () => {
     };
   }
   const currentView = () => TestBed.inject(NavigationService).currentView();
+
+  it('has the focus where it was, once the screen above is gone', async () => {
+    const { stack, push, screens } = await createStack('first');
+    const opener = screens[0].elementRef.nativeElement.querySelector('button')!;
+    opener.focus();
+    const second = await push('second');
+    second.elementRef.nativeElement.querySelector('button')!.focus();
+    await stack.popComponent();
+    expect(document.activeElement).toBe(opener);
+  });
 
   it('tells both screens of a push, and the new one before it initialises', async () => {
     const { fixture, push, shownScreens, title } = await createStack('first');

@@ -58,6 +58,8 @@ export class NavigationComponent implements OnDestroy {
   private readonly topBar = viewChild(TopBarComponent);
 
   private readonly entries = signal<readonly ComponentRef<BaseView>[]>([]);
+  /** What had the focus when another screen covered this one. */
+  private readonly focused = new WeakMap<ComponentRef<BaseView>, HTMLElement>();
   private readonly runningNavigations = signal(0);
   /** The item of the top screen; during a push or pop still that of the screen before. */
   private readonly shownItem = signal<Signal<NavigationItem>>(
@@ -160,8 +162,8 @@ export class NavigationComponent implements OnDestroy {
     bindings: Bindings | null | undefined,
     animated: boolean,
   ): Promise<T> {
-    (document.activeElement as HTMLElement | null)?.blur(); // Closes the on-screen keyboard.
     const below = this.entries().at(-1);
+    this.releaseFocus(below);
     const entry = this.genericComponentService.getComponentReference(type, this.container());
     setInputs(entry, bindings);
     entry.instance.navigationController = this;
@@ -204,8 +206,25 @@ export class NavigationComponent implements OnDestroy {
       nextTurn(),
     );
 
-    if (below && this.isShown(below)) this.tell(below, 'onViewAppears');
+    if (below && this.isShown(below)) {
+      this.returnFocus(below);
+      this.tell(below, 'onViewAppears');
+    }
     this.tell(entry, 'onViewDisappears');
+  }
+
+  private releaseFocus(entry: ComponentRef<BaseView> | undefined): void {
+    const { activeElement } = document;
+    if (!(activeElement instanceof HTMLElement)) return;
+    const isInside = entry && hostElement(entry).contains(activeElement);
+    // Nobody wants the on-screen keyboard back with the screen.
+    if (isInside && !activeElement.matches(':read-write')) this.focused.set(entry, activeElement);
+    activeElement.blur(); // Closes that keyboard.
+  }
+
+  private returnFocus(entry: ComponentRef<BaseView>): void {
+    if (hostElement(entry).contains(document.activeElement)) return;
+    this.focused.get(entry)?.focus({ preventScroll: true });
   }
 
   private async removeFromView(entry: ComponentRef<BaseView>, animated: boolean): Promise<void> {

@@ -18,7 +18,7 @@ import {
 } from '@hb/base-ui/navigation';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { BehaviorSubject, Observable } from 'rxjs';
-import { Surroundings } from './surroundings';
+import { type Dialog, DialogStackService } from './dialog-stack.service';
 
 const NO_CONTAINER =
   'could not find the modal container. please make sure that ' +
@@ -48,9 +48,7 @@ export type Modal<T> = T & {
 
 interface OpenModal {
   readonly ref: ComponentRef<unknown>;
-  readonly level: number;
-  /** Gets the focus back. */
-  opener: Element | null;
+  readonly dialog: Dialog;
   readonly onClosed?: () => void;
 }
 
@@ -60,7 +58,7 @@ export class ModalService {
   private readonly genericComponents = inject(GenericComponentService);
   private readonly openModals = inject(OpenModals);
   private readonly stackCount$ = new BehaviorSubject(0);
-  private readonly page = new Surroundings();
+  private readonly dialogStack = inject(DialogStackService);
   private container?: ViewContainerRef;
   private modals: readonly OpenModal[] = [];
 
@@ -91,19 +89,19 @@ export class ModalService {
     }
     const ref = this.genericComponents.getComponentReference(type, this.container);
     const level = priority ? FIRST_PRIORITY_LEVEL + priority : this.nextLevel();
-    const modal = { ref, level, opener: document.activeElement, onClosed };
+    const host = hostElement(ref);
     const handle = {
-      destroy: () => this.close(modal),
+      destroy: () => this.close(ref),
       update: (changed?: ModalInputs<T>) => setInputs(ref, changed as Bindings, true),
     };
-    styleHost(hostElement(ref), level);
+    styleHost(host, level);
     handle.update(inputs);
     const instance = Object.assign(ref.instance as object, handle) as Modal<T>;
     ref.onDestroy(handle.destroy);
     this.container.insert(ref.hostView, 0);
-    this.page.disable(this.container.element.nativeElement.parentElement);
-    this.setModals([...this.modals, modal]);
-    afterNextRender(() => takeFocus(hostElement(ref)), { injector: ref.injector });
+    const dialog = this.dialogStack.open(host, level);
+    this.setModals([...this.modals, { ref, dialog, onClosed }]);
+    afterNextRender(() => this.dialogStack.takeFocus(dialog), { injector: ref.injector });
     this.stackCount$.next(this.modalStackCount);
     return instance;
   }
@@ -131,39 +129,26 @@ export class ModalService {
     });
   }
 
-  private close(modal: OpenModal): void {
-    if (!this.modals.includes(modal)) return;
-    const host = hostElement(modal.ref);
-    const hadFocus = host.contains(document.activeElement);
+  private close(ref: ComponentRef<unknown>): void {
+    const modal = this.modals.find((open) => open.ref === ref);
+    if (!modal) return;
     this.setModals(this.modals.filter((open) => open !== modal));
-    for (const open of this.modals) if (host.contains(open.opener)) open.opener = modal.opener;
+    this.dialogStack.close(modal.dialog);
     // It is gone already when its container went.
-    if (!modal.ref.hostView.destroyed) modal.ref.destroy();
-    if (hadFocus) this.returnFocus(modal.opener);
+    if (!ref.hostView.destroyed) ref.destroy();
     this.stackCount$.next(this.modalStackCount);
     modal.onClosed?.();
   }
 
-  /** To the opener, unless another modal keeps it out of reach. */
-  private returnFocus(opener: Element | null): void {
-    const top = this.modals.map(({ ref }) => hostElement(ref)).find((host) => !host.inert);
-    const target = top && !top.contains(opener) ? top : opener;
-    if (target instanceof HTMLElement) target.focus();
-  }
-
   /** Above every ordinary modal that is still open, whichever of them have closed. */
   private nextLevel(): number {
-    const levels = this.modals.map(({ level }) => level);
+    const levels = this.modals.map(({ dialog }) => dialog.level);
     return Math.max(FIRST_LEVEL - 1, ...levels.filter((level) => level < FIRST_PRIORITY_LEVEL)) + 1;
   }
 
-  /** Only the modal on top can be used; the page and the modals below it are out of reach. */
   private setModals(modals: readonly OpenModal[]): void {
     this.modals = modals;
     this.openModals.count.set(modals.length);
-    if (!modals.length) this.page.enable();
-    const top = Math.max(...modals.map(({ level }) => level));
-    for (const { ref, level } of modals) hostElement(ref).inert = level < top;
   }
 }
 
@@ -182,11 +167,4 @@ function styleHost(host: HTMLElement, level: number): void {
     outline: 'none',
     zIndex: `${level}`,
   });
-}
-
-/** Moves the focus in, unless the modal has done so itself, and names the dialog by its heading. */
-function takeFocus(host: HTMLElement): void {
-  const heading = host.querySelector('h1, h2, h3');
-  if (heading) host.ariaLabelledByElements = [heading];
-  if (!host.contains(document.activeElement)) host.focus();
 }

@@ -33,7 +33,7 @@ interface Illustration {
   imports: [AnimatedIconComponent, ButtonComponent, ChangelogListComponent, TranslatePipe],
   templateUrl: './changelog-modal.component.html',
   styleUrl: './changelog-modal.component.scss',
-  host: { '[attr.aria-label]': 'name()' },
+  host: { '[attr.aria-label]': 'name()', '(keydown.escape)': 'close()' },
 })
 export class ChangelogModalComponent extends MessageModalBase {
   private readonly illustrationLoader = inject(IllustrationLoaderService);
