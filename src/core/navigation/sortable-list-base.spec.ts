@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, OnInit, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { type Observable, of, Subject } from 'rxjs';
+import { BehaviorSubject, type Observable, of, Subject } from 'rxjs';
+import { GatewayStatusService } from '../startup/gateway-status.service';
 import { RemoteConfigurationService } from '../storage/remote-configuration.service';
 import { ErrorToastService } from './error-toast.service';
 import { SortableListBase } from './sortable-list-base';
@@ -30,15 +31,22 @@ class RoomListComponent extends SortableListBase implements OnInit {
 describe('SortableListBase', () => {
   const updateNamespace = vi.fn(async () => ({}));
   const showError = vi.fn();
+  const isConnected$ = new BehaviorSubject(false);
+  const getNamespace = vi.fn<() => Observable<object | undefined>>();
 
   async function create(entries: Observable<object | undefined>) {
     vi.clearAllMocks();
+    getNamespace.mockReturnValue(entries);
     TestBed.configureTestingModule({
       providers: [
+        {
+          provide: GatewayStatusService,
+          useValue: { onAllStatusValid: () => isConnected$ },
+        },
         { provide: ErrorToastService, useValue: { show: showError } },
         {
           provide: RemoteConfigurationService,
-          useValue: { getNamespace: () => entries, updateNamespace },
+          useValue: { getNamespace, updateNamespace },
         },
       ],
     });
@@ -80,6 +88,20 @@ describe('SortableListBase', () => {
     expect(list.order()).toEqual(['hall', 'bath', 'attic']);
     expect(updateNamespace).not.toHaveBeenCalled();
     expect(showError).toHaveBeenCalledOnce();
+  });
+
+  it('asks for the order until it has one, but not twice at a time', async () => {
+    const answer$ = new Subject<object | undefined>();
+    const list = await create(answer$);
+    isConnected$.next(true);
+    expect(getNamespace).toHaveBeenCalledOnce();
+    answer$.next(undefined);
+    await vi.waitFor(() => expect(getNamespace).toHaveBeenCalledTimes(2));
+    answer$.next({ 'item-order': { value: ['attic', 'hall', 'bath'] } });
+    await vi.waitFor(() => expect(list.order()).toEqual(['attic', 'hall', 'bath']));
+    isConnected$.next(false);
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(getNamespace).toHaveBeenCalledTimes(2);
   });
 
   it('takes in an order that comes while the cards wait to be dragged', async () => {

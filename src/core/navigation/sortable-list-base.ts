@@ -1,10 +1,13 @@
 import { Directive, inject, signal } from '@angular/core';
+import { concatMap, race, timer } from 'rxjs';
 import { SubscriptionHolder } from '@hb/base-ui/navigation';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { GatewayStatusService } from '../startup/gateway-status.service';
 import { DashboardService } from './dashboard.service';
 import { ErrorToastService } from './error-toast.service';
 import { SortableListService } from './sortable-list.service';
+
+const LONGEST_WAIT = 10_000;
 
 interface Item {
   readonly uid: string;
@@ -33,7 +36,11 @@ export abstract class SortableListBase extends SubscriptionHolder {
   protected initSortableList(namespace: string): void {
     this.keyToStore = namespace;
     this.subscriptions.push(
-      this.gatewayStatusService.onAllStatusValid().subscribe(() => this.loadItemOrder()),
+      this.gatewayStatusService
+        .onAllStatusValid()
+        // An answer that is on its way may spare the next question, but one that never comes may not.
+        .pipe(concatMap(() => race(this.loadItemOrder(), timer(LONGEST_WAIT))))
+        .subscribe(),
     );
   }
 

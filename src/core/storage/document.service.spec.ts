@@ -20,6 +20,7 @@ describe('documents', () => {
   let documents: DocumentService;
   const load = (type = DocumentType.CHANGELOG) =>
     firstValueFrom(documents.loadNewestVersionOfDocumentByType(type));
+  const updateApp = () => (documents = TestBed.runInInjectionContext(() => new DocumentService()));
 
   beforeEach(() => {
     TestBed.configureTestingModule({
@@ -37,6 +38,7 @@ describe('documents', () => {
   it('come from the backend, then from the copy of it, and else from the app', async () => {
     backend.files[shippedChangelog] = ['1.0'];
     expect(await load()).toEqual({ version: '', data: ['1.0'] });
+    updateApp();
     backend.files[shippedChangelog] = ['1.1'];
     expect(await load()).toEqual({ version: '', data: ['1.1'] });
 
@@ -45,6 +47,14 @@ describe('documents', () => {
     backend.answers[`${CHANGELOG}&releasedAfter=a%26b`] = { code: 204 };
     expect(await load()).toEqual({ version: 'a&b', data: ['2.0'] });
     expect(await load(DocumentType.ANIMATIONS)).toBeNull();
+  });
+
+  it('are read only once from the app', async () => {
+    backend.files[shippedChangelog] = ['1.0'];
+    const read = vi.spyOn(backend, 'loadLocalJson');
+    await Promise.all([load(), load()]);
+    expect(await load()).toEqual({ version: '', data: ['1.0'] });
+    expect(read).toHaveBeenCalledOnce();
   });
 
   it('are never the login page of a hotspot', async () => {

@@ -31,6 +31,8 @@ export class DocumentService {
   private readonly environment = inject(ENVIRONMENT);
   private readonly localConfigurationService = inject(LocalConfigurationService);
   private readonly translateService = inject(TranslateService);
+  /** What came with the app stays the same while it runs. */
+  private readonly shipped = new Map<DocumentType, Promise<object | undefined>>();
   private readonly trustedOrigins = inject(TrustedOrigins);
 
   /** Emits the document, or null when there is none. With `localOnly` the shipped copy alone counts. */
@@ -97,7 +99,12 @@ export class DocumentService {
 
   private async loadShipped(type: DocumentType): Promise<DocumentRecord | null> {
     const path = localDocumentPaths[type];
-    return path ? { version: '', data: await this.readShipped(type, path) } : null;
+    if (!path) return null;
+    const reading = this.shipped.get(type) ?? this.readShipped(type, path);
+    this.shipped.set(type, reading);
+    const data = await reading;
+    if (!data) this.shipped.delete(type);
+    return { version: '', data };
   }
 
   private async findPath(type: string, { localPath, url }: Resource): Promise<string> {
