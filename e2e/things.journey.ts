@@ -85,7 +85,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       const things = new Things(page);
       await things.open('Waschmaschine');
       await things.nameField.fill('Waschautomat');
-      await things.nameField.blur();
+      await things.nameField.press('Enter');
       await expect
         .poll(() => home.findRequests(RENAME))
         .toEqual([{ thingUID: 'qzm:washing-machine', label: 'Waschautomat' }]);

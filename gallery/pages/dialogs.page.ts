@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ModalContainerComponent, ModalService } from '@hb/base-ui/overlays';
 import {
-  AlertModalComponent,
+  AlertService,
   ButtonComponent,
   DetailedOptionListModalComponent,
   OutletModalComponent,
@@ -50,32 +50,21 @@ class PageInModalComponent {
   `,
 })
 export class DialogsPage {
+  private readonly alertService = inject(AlertService);
   private readonly modalService = inject(ModalService);
 
   protected readonly dialogs = [
     {
       label: 'Alert',
-      open: () => {
-        const modal = this.modalService.create(AlertModalComponent, {
+      open: () =>
+        this.alertService.ask({
           title: 'Szenario löschen?',
-          message: '<b>Guten Morgen</b> wird für alle im Haus gelöscht.',
+          message: '<b>{{ name }}</b> wird für alle im Haus gelöscht.',
+          values: { name: 'Guten Morgen' },
           type: 'warning',
-          buttons: [
-            {
-              caption: 'Abbrechen',
-              handler: () => {
-                modal.close();
-              },
-            },
-            {
-              caption: 'Löschen',
-              handler: () => {
-                modal.close();
-              },
-            },
-          ],
-        });
-      },
+          cancel: 'Abbrechen',
+          confirm: 'Löschen',
+        }),
     },
     {
       label: 'List of options',
@@ -96,14 +85,7 @@ export class DialogsPage {
               callback: () => undefined,
             },
           ],
-          buttons: [
-            {
-              caption: 'Abbrechen',
-              handler: () => {
-                modal.close();
-              },
-            },
-          ],
+          buttons: [{ caption: 'Abbrechen', handler: () => modal.close() }],
         });
       },
     },

@@ -14,9 +14,14 @@ interface LabelOwner {
 /** A name while a user changes it. It is sent when the user leaves the field. */
 export class LabelEditor {
   private readonly knownLabel = computed(() => this.owner.label() ?? '');
-  /** Counts until the gateway has taken or refused it. */
+  private readonly answer = computed(() => [this.knownLabel(), this.owner.refused?.()]);
+  /** These two count until the gateway has taken or refused a name. */
   private readonly newLabel = linkedSignal<unknown, string | null>({
-    source: () => [this.knownLabel(), this.owner.refused?.()],
+    source: this.answer,
+    computation: () => null,
+  });
+  private readonly sentLabel = linkedSignal<unknown, string | null>({
+    source: this.answer,
     computation: () => null,
   });
   /** Null unless the user is writing. */
@@ -45,13 +50,15 @@ export class LabelEditor {
     clearTimeout(this.timer);
     this.typedText.set(null);
     this.takeOver(text);
-    const label = this.newLabel();
-    if (label) this.owner.save(label);
+    const label = this.label();
+    // Who takes a new name back before the gateway has taken it means that, too.
+    if (label === (this.sentLabel() ?? this.knownLabel())) return;
+    this.sentLabel.set(label);
+    this.owner.save(label);
   }
 
-  /** An empty field brings back the name that counts. */
+  /** An empty field brings back the name that it had. */
   private takeOver(text: string): void {
-    const label = text.trim();
-    this.newLabel.set(label && label !== this.knownLabel() ? label : null);
+    this.newLabel.set(text.trim() || this.sentLabel());
   }
 }
