@@ -1,4 +1,4 @@
-import { buffer, connect, filter, map, throttleTime } from 'rxjs';
+import { buffer, connect, filter, map, type Observable, skip, throttleTime } from 'rxjs';
 import { Logger, LogLevel, type Read } from '@hb/base-ui/util';
 import type { CommunicationService } from '../backend/communication.service';
 import type { Message } from '../backend/message';
@@ -38,6 +38,22 @@ export function followGatewayEvents(
         ),
       ),
     );
+}
+
+/**
+ * The bodies of the gateway's events of one media type. For an actions service that tells its screens
+ * of what the store does not keep. Any field may be missing.
+ */
+export function selectGatewayEvents<T>(
+  communicationService: CommunicationService,
+  contentType: string,
+): Observable<Partial<T>> {
+  return communicationService.getEventStream().pipe(
+    // A new listener is told the latest event first, which may be an old one.
+    skip(1),
+    filter((event) => event?.header.contentType === contentType),
+    map((event) => (event!.body ?? {}) as Partial<T>),
+  );
 }
 
 function createAction(event: Message | null, eventActions: EventActions): Action | null {

@@ -33,7 +33,7 @@ export {
 export { type EntryMap, type EntryReader } from './entry-reader';
 export { createCommandEpic } from './command-epic';
 export { type Epic, ofType, provideEpics, respondTo } from './epics';
-export { followGatewayEvents, withBody } from './gateway-events';
+export { followGatewayEvents, selectGatewayEvents, withBody } from './gateway-events';
 export { addLoadCases, type LoadableState, type LoadActions } from './load-cases';
 export { AuthenticationSchemeType, Permission, UserRole, userRolePermissions } from './permissions';
 export { RootActions } from './root.actions';

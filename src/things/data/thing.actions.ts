@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ignoreElements, tap } from 'rxjs';
+import { filter, ignoreElements, map, tap } from 'rxjs';
 import { Logger, LogLevel, Read } from '@hb/base-ui/util';
 import { CommunicationService } from '@hb/core/backend';
 import { ErrorToastService } from '@hb/core/navigation';
@@ -11,6 +11,7 @@ import {
   followGatewayEvents,
   ofType,
   respondTo,
+  selectGatewayEvents,
   StoreService,
   withBody,
 } from '@hb/core/store';
@@ -47,6 +48,15 @@ export class ThingActions {
     readEntry: transferToThing,
     merge: mergeThings,
   });
+
+  /** The uid of each thing that begins to take in new software. */
+  readonly softwareUpdateStarts$ = selectGatewayEvents<{ thingUID: string; statusCode: string }>(
+    this.communicationService,
+    'application/vnd.hearthbloom.firmware.thing-firmware-update-process-state-changed-event-v1+json',
+  ).pipe(
+    filter(({ statusCode = '' }) => ['STARTED', 'DOWNLOADING', 'UPDATING'].includes(statusCode)),
+    map(({ thingUID }) => thingUID),
+  );
 
   getCachedThings(): void {
     this.loader.loadCached();

@@ -10,10 +10,9 @@ import {
   OnInit,
   viewChild,
 } from '@angular/core';
-import { BehaviorSubject, filter, skip } from 'rxjs';
+import { BehaviorSubject, filter } from 'rxjs';
 import { ComponentOutletDirective, type NavigationComponent } from '@hb/base-ui/navigation';
 import { LabelEditor } from '@hb/controls';
-import { CommunicationService, type Message } from '@hb/core/backend';
 import { StatusNavigationComponent } from '@hb/core/navigation';
 import { SettingsRegistryService, ThingItemTileRegistryService } from '@hb/core/registry';
 import { StoreService } from '@hb/core/store';
@@ -32,9 +31,6 @@ import {
   type DetailSection,
 } from './thing-detail-sections';
 
-const FIRMWARE_EVENT =
-  'application/vnd.hearthbloom.firmware.thing-firmware-update-process-state-changed-event-v1+json';
-
 /** The page of one thing: what it measures and does, its name and room, and all that can be set. */
 @Component({
   selector: 'hb-thing-detail',
@@ -44,7 +40,6 @@ const FIRMWARE_EVENT =
   styleUrl: './thing-detail.component.scss',
 })
 export class ThingDetailComponent extends StatusNavigationComponent implements OnInit {
-  private readonly communicationService = inject(CommunicationService);
   private readonly settingsRegistry = inject(SettingsRegistryService);
   private readonly thingActions = inject(ThingActions);
   private readonly thingService = inject(ThingService);
@@ -117,13 +112,8 @@ export class ThingDetailComponent extends StatusNavigationComponent implements O
 
   ngOnInit(): void {
     this.subscriptions.push(
-      this.communicationService
-        .getEventStream()
-        // A new listener is told the latest event first, which may be an old one.
-        .pipe(
-          skip(1),
-          filter((event) => this.isUpdateStarting(event)),
-        )
+      this.thingActions.softwareUpdateStarts$
+        .pipe(filter((uid) => uid === this.thingUID()))
         .subscribe(() => this.close()),
     );
   }
@@ -152,14 +142,6 @@ export class ThingDetailComponent extends StatusNavigationComponent implements O
         inputs: { ...inputs, navigationController: this.navigationController },
         outputs,
       }));
-  }
-
-  private isUpdateStarting(event: Message | null): boolean {
-    if (event?.header.contentType !== FIRMWARE_EVENT) return false;
-    const { thingUID, statusCode } = event.body as { thingUID: string; statusCode: string };
-    return (
-      thingUID === this.thingUID() && ['STARTED', 'DOWNLOADING', 'UPDATING'].includes(statusCode)
-    );
   }
 
   /** Closes this page, not one that lies on it. */

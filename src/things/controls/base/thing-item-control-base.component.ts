@@ -1,26 +1,21 @@
-import { computed, Directive, inject, input, OnInit } from '@angular/core';
-import { map, type Observable, ReplaySubject } from 'rxjs';
-import { SubscriptionHolder } from '@hb/base-ui/navigation';
-import { filterDefined } from '@hb/base-ui/util';
-import { StoreService } from '@hb/core/store';
+import { computed, Directive, inject, input, type Signal } from '@angular/core';
+import type { Observable } from 'rxjs';
 import {
   getItemOfThing,
   type Item,
   type ItemAccessMode,
   type ItemCategory,
-  selectThings,
   type Thing,
   ThingService,
   ThingViewConfigService,
 } from '@hb/things/data';
 import { injectChangeLock } from '../../change-lock';
 
-/** The base of all controls that an open tile shows for its item. */
+/** The base of all controls that an open tile shows for its item. They derive all from the thing. */
 @Directive()
-export abstract class ThingItemControlBaseComponent extends SubscriptionHolder implements OnInit {
+export abstract class ThingItemControlBaseComponent {
   protected readonly thingService = inject(ThingService);
   protected readonly viewConfigService = inject(ThingViewConfigService);
-  private readonly store = inject(StoreService);
 
   readonly thingUID = input.required<string>();
   /** For controls that rest while their page is covered. */
@@ -45,36 +40,16 @@ export abstract class ThingItemControlBaseComponent extends SubscriptionHolder i
   /** After a change, until the thing has taken it. */
   protected readonly thingChangeDisabled = this.changeLock.isLocked;
 
-  private readonly thing$ = new ReplaySubject<Thing>(1);
-
-  ngOnInit(): void {
-    this.subscriptions.push(
-      this.store
-        .select((state) => selectThings(state).map.get(this.thingUID()))
-        .pipe(filterDefined())
-        .subscribe((thing) => {
-          this.thing$.next(thing);
-          this.handleUpdatedThing(thing);
-        }),
-    );
-  }
-
   protected getImageId(thing: Thing | undefined): string {
     return thing ? this.viewConfigService.getIconIdOfThing(thing) : 'no-support';
   }
 
-  /** Comes with all news of the thing, once those who follow its items have heard them. */
-  protected handleUpdatedThing(_thing: Thing): void {}
-
-  /** The first such item of the thing: at once, and with all news of the thing. */
+  /** The first such item of the thing. */
   protected selectThingItemByCategory(
     category: ItemCategory,
     accessMode: ItemAccessMode,
-  ): Observable<Item> {
-    return this.thing$.pipe(
-      map((thing) => getItemOfThing(thing, [category], accessMode)),
-      filterDefined(),
-    );
+  ): Signal<Item | undefined> {
+    return computed(() => getItemOfThing(this.thing(), [category], accessMode));
   }
 
   protected onChange(): void {

@@ -1,15 +1,8 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  OnInit,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { SwitchComponent } from '@hb/controls';
-import { type Item, ItemAccessMode, ItemCategory, ItemStateChangeService } from '@hb/things/data';
+import { ItemAccessMode, ItemCategory, ItemStateChangeService } from '@hb/things/data';
 import { ThingItemControlBaseComponent } from '../base/thing-item-control-base.component';
 import { PendingSpinnerComponent } from '../pending-spinner/pending-spinner.component';
 
@@ -21,35 +14,24 @@ import { PendingSpinnerComponent } from '../pending-spinner/pending-spinner.comp
   templateUrl: './thing-item-control-switch.component.html',
   styleUrl: './thing-item-control-switch.component.scss',
 })
-export class ThingItemControlSwitchComponent
-  extends ThingItemControlBaseComponent
-  implements OnInit
-{
+export class ThingItemControlSwitchComponent extends ThingItemControlBaseComponent {
   private readonly itemStateChangeService = inject(ItemStateChangeService);
 
-  protected readonly controlItem = signal<Item | undefined>(undefined);
-  protected readonly switchActive = signal(false);
-  protected readonly invalidItemValue = signal(false);
-  protected readonly controlsDisabled = computed(
-    () => this.thingCommandsDisabled() || this.thingChangeDisabled() || this.invalidItemValue(),
+  private readonly controlItem = this.selectThingItemByCategory(
+    ItemCategory.SWITCH,
+    ItemAccessMode.READ_WRITE,
   );
-
-  override ngOnInit(): void {
-    super.ngOnInit();
-    this.subscriptions.push(
-      this.selectThingItemByCategory(ItemCategory.SWITCH, ItemAccessMode.READ_WRITE).subscribe(
-        (item) => this.handleUpdatedItem(item),
-      ),
-    );
-  }
-
-  protected handleUpdatedItem(item: Item): void {
-    const value = this.thingService.getItemValue(item);
-    const isValid = typeof value === 'boolean';
-    this.controlItem.set(item);
-    this.invalidItemValue.set(!isValid);
-    if (isValid) this.switchActive.set(value);
-  }
+  private readonly itemValue = computed(() => {
+    const item = this.controlItem();
+    return item && this.thingService.getItemValue(item);
+  });
+  protected readonly switchActive = computed(() => this.itemValue() === true);
+  protected readonly controlsDisabled = computed(
+    () =>
+      this.thingCommandsDisabled() ||
+      this.thingChangeDisabled() ||
+      typeof this.itemValue() !== 'boolean',
+  );
 
   /** Takes the position that the switch showed. */
   protected switchClicked(isActive: boolean): void {

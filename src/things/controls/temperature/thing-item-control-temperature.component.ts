@@ -1,10 +1,17 @@
-import { ChangeDetectionStrategy, Component, inject, OnInit, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  linkedSignal,
+  signal,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CurvedSliderComponent } from '@hb/controls';
 import { NumberUtils } from '@hb/base-ui/util';
+import { CurvedSliderComponent } from '@hb/controls';
 import {
   DecimalItemStateAdapterService,
-  type Item,
   ItemAccessMode,
   ItemCategory,
   ItemStateChangeService,
@@ -29,10 +36,7 @@ const SENDING_DELAY = 800;
   templateUrl: './thing-item-control-temperature.component.html',
   styleUrl: './thing-item-control-temperature.component.scss',
 })
-export class ThingItemControlTemperatureComponent
-  extends ThingItemControlBaseComponent
-  implements OnInit
-{
+export class ThingItemControlTemperatureComponent extends ThingItemControlBaseComponent {
   private readonly adapter = inject(DecimalItemStateAdapterService);
   private readonly itemStateChangeService = inject(ItemStateChangeService);
 
@@ -40,35 +44,30 @@ export class ThingItemControlTemperatureComponent
   protected readonly maxValue = 28;
   protected readonly precision = 0.5;
 
-  protected readonly controlItem = signal<Item | undefined>(undefined);
-  /** Null until the thing has named a setpoint. */
-  protected readonly itemValue = signal<number | null>(null);
-  protected readonly displayUnit = signal('');
-  /** Runs while a chosen value waits to be sent. */
+  private readonly controlItem = this.selectThingItemByCategory(
+    ItemCategory.TEMPERATURE_SETPOINT,
+    ItemAccessMode.READ_WRITE,
+  );
+  /** The last setpoint that the thing has named. */
+  private readonly knownValue = linkedSignal<number | null, number | null>({
+    source: () => {
+      const item = this.controlItem();
+      return item ? this.adapter.getValue(item.state) : null;
+    },
+    computation: (value, previous) => value || (previous?.value ?? null),
+  });
+  /** What the user has set, until it is sent. No news of the thing move the slider meanwhile. */
+  private readonly chosenValue = signal<number | null>(null);
+  protected readonly itemValue = computed(() => this.chosenValue() ?? this.knownValue());
+  protected readonly displayUnit = computed(() => {
+    const item = this.controlItem();
+    return item ? this.adapter.getDisplayUnit(item.state) : '';
+  });
   private sendingTimer?: number;
 
-  override ngOnInit(): void {
-    super.ngOnInit();
-    this.subscriptions.push(
-      this.selectThingItemByCategory(
-        ItemCategory.TEMPERATURE_SETPOINT,
-        ItemAccessMode.READ_WRITE,
-      ).subscribe((item) => this.handleUpdatedItem(item)),
-    );
-  }
-
-  override ngOnDestroy(): void {
-    super.ngOnDestroy();
-    if (this.sendingTimer) this.send();
-  }
-
-  protected handleUpdatedItem(item: Item): void {
-    this.controlItem.set(item);
-    const value = this.adapter.getValue(item.state);
-    // Other news of the thing must not move the slider under the finger.
-    if (!value || this.sendingTimer) return;
-    this.itemValue.set(value);
-    this.displayUnit.set(this.adapter.getDisplayUnit(item.state));
+  constructor() {
+    super();
+    inject(DestroyRef).onDestroy(() => this.send());
   }
 
   protected setItemValue(wanted: number): void {
@@ -78,7 +77,7 @@ export class ThingItemControlTemperatureComponent
       this.maxValue,
     );
     if (this.thingCommandsDisabled() || value === this.itemValue()) return;
-    this.itemValue.set(value);
+    this.chosenValue.set(value);
     clearTimeout(this.sendingTimer);
     this.sendingTimer = window.setTimeout(() => this.send(), SENDING_DELAY);
   }
@@ -89,8 +88,9 @@ export class ThingItemControlTemperatureComponent
 
   private send(): void {
     clearTimeout(this.sendingTimer);
-    this.sendingTimer = undefined;
     const item = this.controlItem();
-    if (item) this.itemStateChangeService.changeItemState(item, this.itemValue());
+    const value = this.chosenValue();
+    if (item && value !== null) this.itemStateChangeService.changeItemState(item, value);
+    this.chosenValue.set(null);
   }
 }
