@@ -24,6 +24,18 @@ test('a socket that hangs while it opens is tried again', async ({ app, home }) 
   await expect(app.subtitle).toHaveText('');
 });
 
+test('a start gets over a lost answer, and the user stays logged in', async ({
+  app,
+  home,
+  page,
+}) => {
+  await app.startFirst();
+  await home.disturb({ request: USER_RECORD, swallow: true, times: 1 });
+  await page.reload();
+  await expect(page.locator('hb-loading-screen')).toBeVisible();
+  await expect(app.tabs).toBeVisible();
+});
+
 test('a lost login leads through a new one back to the tabs', async ({ app, home, page }) => {
   await app.startFirst();
   app.expectErrors(/socket connection closed: 4001/);

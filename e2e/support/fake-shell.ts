@@ -58,7 +58,7 @@ function startShell({ username, platform = 'android', answers = {} }: FakeShellO
     const headers = new Headers({ 'Content-Type': 'application/json', ...header });
     if (useAuthHeader) headers.set('Authorization', login());
     const body = typeof payload === 'string' ? payload : JSON.stringify(payload);
-    const response = await fetch(url, { method, headers, body });
+    const response = await fetch(url, { method, headers, body, cache: 'no-store' });
     const answer = {
       code: response.status,
       headers: JSON.stringify(Object.fromEntries(response.headers)),
@@ -89,6 +89,8 @@ function startShell({ username, platform = 'android', answers = {} }: FakeShellO
     success: Channel,
     failure: Channel,
   ): void {
+    // A browser opens one socket after the other, while a phone does not wait for one that hangs.
+    if (socket?.readyState === WebSocket.CONNECTING) socket.close();
     const loginProtocol = useAuthHeader ? [login().replace(' ', '-')] : [];
     const opened = new WebSocket(url, [...protocols, ...loginProtocol]);
     socket = opened;
