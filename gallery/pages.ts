@@ -5,6 +5,7 @@ export const pages: Record<string, () => Promise<Type<unknown>>> = {
   'base-ui/accordion-tile': () =>
     import('./pages/accordion-tile.page').then((m) => m.AccordionTilePage),
   'base-ui/animations': () => import('./pages/animations.page').then((m) => m.AnimationsPage),
+  'base-ui/chart': () => import('./pages/chart.page').then((m) => m.ChartPage),
   'base-ui/expandable-block': () =>
     import('./pages/expandable-block.page').then((m) => m.ExpandableBlockPage),
   'base-ui/gestures': () => import('./pages/gestures.page').then((m) => m.GesturesPage),

@@ -1,0 +1,113 @@
+import {
+  BarController,
+  BarElement,
+  CategoryScale,
+  Chart,
+  type ChartConfiguration,
+  Filler,
+  LinearScale,
+  LineController,
+  LineElement,
+  PointElement,
+  Tooltip,
+} from 'chart.js';
+import type { ChartColors, ChartData, ChartView } from './chart-data';
+
+Chart.register(
+  ...[BarController, BarElement, LineController, LineElement, PointElement],
+  ...[CategoryScale, LinearScale, Filler, Tooltip],
+);
+
+const ANIMATION_TIME = 300;
+/** More labels than this are written smaller, so that all 24 hours fit on a phone. */
+const MANY_LABELS = 12;
+
+export class ChartJsView implements ChartView {
+  private chart?: Chart;
+
+  constructor(private readonly canvas: HTMLCanvasElement) {}
+
+  draw(data: ChartData, colors: ChartColors): void {
+    const { data: content, options, type } = configure(data, colors);
+    // Another type is another chart.
+    if (this.chart && 'type' in this.chart.config && this.chart.config.type !== type)
+      this.destroy();
+    if (!this.chart) {
+      this.chart = new Chart(this.canvas, { type, data: content, options });
+      return;
+    }
+    Object.assign(this.chart.data.datasets[0], content.datasets[0]);
+    this.chart.data.labels = content.labels;
+    this.chart.options = options!;
+    this.chart.update();
+  }
+
+  destroy(): void {
+    this.chart?.destroy();
+    this.chart = undefined;
+  }
+}
+
+function configure(data: ChartData, colors: ChartColors): ChartConfiguration {
+  const { formatLabel, formatValue, labels, maximum, minimum, name, step, type, values } = data;
+  const font = { family: getComputedStyle(document.body).fontFamily, size: 12 };
+  return {
+    type,
+    data: {
+      labels: [...labels],
+      datasets: [
+        {
+          label: name,
+          data: [...values],
+          backgroundColor: type === 'bar' ? colors.values : colors.area,
+          borderColor: colors.values,
+          borderRadius: 4,
+          borderWidth: type === 'bar' ? 0 : 2,
+          cubicInterpolationMode: 'monotone',
+          fill: true,
+          maxBarThickness: 32,
+          pointRadius: 0,
+          pointHoverRadius: 4,
+          pointBackgroundColor: colors.values,
+        },
+      ],
+    },
+    options: {
+      animation: { duration: ANIMATION_TIME },
+      maintainAspectRatio: false,
+      hover: { mode: 'nearest', intersect: true },
+      plugins: {
+        tooltip: {
+          mode: 'index',
+          intersect: false,
+          displayColors: false,
+          titleFont: font,
+          bodyFont: font,
+          callbacks: {
+            title: ([item]) => formatLabel(item?.label ?? ''),
+            label: ({ parsed }) => `${name}: ${formatValue(parsed.y ?? 0)}`,
+          },
+        },
+      },
+      scales: {
+        x: {
+          border: { color: colors.lines },
+          grid: { display: false },
+          ticks: {
+            autoSkip: false,
+            color: colors.text,
+            font: { ...font, size: labels.length > MANY_LABELS ? 9 : font.size },
+            maxRotation: 0,
+          },
+        },
+        y: {
+          border: { display: false },
+          grid: { color: colors.lines },
+          suggestedMin: minimum,
+          suggestedMax: maximum,
+          ticks: { color: colors.text, font, stepSize: step ?? undefined },
+        },
+      },
+    },
+  } as ChartConfiguration;
+}
