@@ -59,8 +59,7 @@ export class DialogsPage {
       open: () =>
         this.alertService.ask({
           title: 'Szenario löschen?',
-          message: '<b>{{ name }}</b> wird für alle im Haus gelöscht.',
-          values: { name: 'Guten Morgen' },
+          message: '<b>Guten Morgen</b> wird für alle im Haus gelöscht.',
           type: 'warning',
           cancel: 'Abbrechen',
           confirm: 'Löschen',

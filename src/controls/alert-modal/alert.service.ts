@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom, type Observable } from 'rxjs';
 import { ModalService } from '@hb/base-ui/overlays';
-import { firstValueFrom } from 'rxjs';
 import type { ModalType } from '../message-modal/modal-button';
 import { AlertModalComponent } from './alert-modal.component';
 import { escapeValues } from './escape-values';
@@ -30,18 +30,15 @@ export class AlertService {
   ask({ title, message, values = {}, confirm, cancel, ...look }: Question): Promise<boolean> {
     const translate = (key: string, parameters?: Readonly<Record<string, unknown>>): string =>
       key && this.translateService.instant(key, parameters);
-    const answer$ = this.modalService.ask<boolean, AlertModalComponent>(
-      AlertModalComponent,
-      (answer) => ({
-        ...look,
-        title: translate(title, values),
-        message: translate(message, escapeValues(values)),
-        buttons: [
-          ...(cancel ? [{ caption: translate(cancel), handler: () => answer(false) }] : []),
-          { caption: translate(confirm), handler: () => answer(true) },
-        ],
-      }),
-    );
+    const answer$: Observable<boolean> = this.modalService.ask(AlertModalComponent, (answer) => ({
+      ...look,
+      title: translate(title, values),
+      message: translate(message, escapeValues(values)),
+      buttons: [
+        ...(cancel ? [{ caption: translate(cancel), handler: () => answer(false) }] : []),
+        { caption: translate(confirm), handler: () => answer(true) },
+      ],
+    }));
     return firstValueFrom(answer$, { defaultValue: false });
   }
 }
