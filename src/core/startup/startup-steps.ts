@@ -79,9 +79,9 @@ export class GatewayLocationStep {
 
 @Injectable({ providedIn: 'root' })
 export class LocationPermissionStep {
-  /** Finds out what the phone allows, and leaves the answer in the geofences slice. */
-  locationPermissionAlreadyGranted(): Promise<unknown> {
-    return Promise.resolve();
+  /** Resolves with what the phone allows, and leaves the answer in the geofences slice. */
+  locationPermissionAlreadyGranted(): Promise<boolean> {
+    return Promise.resolve(false);
   }
 
   /** Emits once the user has answered. */

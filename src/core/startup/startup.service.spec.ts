@@ -11,7 +11,7 @@ import { GatewayStatusDetail, GatewayStatusValue, StartupStatus } from '../store
 import { StoreService } from '../store/store.service';
 import { StoreStarterService } from '../store/store-starter.service';
 import { ErrorNavigation } from './error-navigation';
-import { UserDeviceStep } from './startup-steps';
+import { GatewayLocationStep, LocationPermissionStep, UserDeviceStep } from './startup-steps';
 import { StartupService } from './startup.service';
 
 const USER_CONTEXT = 'GET /user-service/api/v1/functions/get-user-context-by-auth-header';
@@ -77,6 +77,29 @@ describe('StartupService', () => {
     sendStatus(GatewayStatusValue.INITIALIZING);
     sendStatus(GatewayStatusValue.REGULAR);
     expect(setupUserDevice).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    ['is known', true, { lat: 0, lng: 0, timeZone: 'UTC' }, []],
+    ['is missing', false, {}, ['permission', 'location']],
+    ['is missing, but may be looked up', true, {}, ['location']],
+  ])('asks on Android for no more than it needs when the location %s', async (...parameters) => {
+    const [, isGranted, location, expected] = parameters;
+    window.hearthbloomShell = { platform: 'android', call: () => undefined };
+    const asked: string[] = [];
+    const permission = TestBed.inject(LocationPermissionStep);
+    permission.locationPermissionAlreadyGranted = async () => isGranted;
+    permission.showLocationRequestScreen = () => of(asked.push('permission'));
+    TestBed.inject(GatewayLocationStep).setupUserGatewayLocation = () =>
+      of({ lat: 1, lng: asked.push('location'), timeZone: 'UTC' });
+    backend.results[LOCATION] = location;
+
+    await vi.waitFor(() => expect(status()).toBe(StartupStatus.GATEWAY_SELECTED));
+    backend.event$.next(createConnectionEvent(ConnectionEvent.ESTABLISHED));
+    sendStatus(GatewayStatusValue.REGULAR);
+    await vi.waitFor(() => expect(status()).toBe(StartupStatus.DONE));
+    expect(asked).toEqual(expected);
+    delete window.hearthbloomShell;
   });
 
   it('forgets everything that was under way when the login is lost', async () => {

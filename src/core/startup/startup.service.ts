@@ -6,12 +6,12 @@ import { CommunicationService } from '../backend/communication.service';
 import { ChangelogService } from '../first-run/changelog/changelog.service';
 import { UserDataPolicyModalService } from '../first-run/user-data-policy/user-data-policy-modal.service';
 import { WalkthroughIntroductionModalService } from '../first-run/walkthrough/walkthrough-introduction-modal.service';
+import { withTimeout } from '../storage/with-timeout';
 import { AppActions } from '../store/app.actions';
 import { StartupStatus } from '../store/statuses';
 import { StoreService } from '../store/store.service';
 import { ErrorNavigation, UserErrorType } from './error-navigation';
 import { GatewayStatusService } from './gateway-status.service';
-import { selectGeofences } from './geofences-slice';
 import {
   FirmwareStep,
   GatewayStatusStep,
@@ -20,6 +20,7 @@ import {
 } from './startup-steps';
 
 const TAG = 'StartupService';
+const PERMISSION_TIMEOUT = 1000;
 
 /**
  * Leads the app from the login to a usable gateway. Each status of the start has one step, whose
@@ -90,7 +91,11 @@ export class StartupService {
     NO_GATEWAY_LOCATION_FOUND: () =>
       this.onceUsable(() => this.appActions.setupUserGatewayLocation()),
     LOCATION_PERMISSION_SHOWN: () =>
-      this.onceUsable(() => this.appActions.setupUserGatewayLocation()),
+      this.onceUsable(() => {
+        // Its answer lets the phone take over the geofences.
+        void this.isLocationAllowed();
+        this.appActions.getUserGatewayLocation();
+      }),
     GATEWAY_LOCATION_SET: () => this.onceUsable(() => this.appActions.displayCustomMessage()),
     GATEWAY_LOCATION_FAILED: () => this.onceUsable(() => this.appActions.displayCustomMessage()),
     BACKEND_CONNECTION_FAILED: () => this.onceUsable(() => this.appActions.displayCustomMessage()),
@@ -165,15 +170,23 @@ export class StartupService {
     });
   }
 
-  private prepareUserGatewayLocation(): void {
-    if (isAndroid()) {
-      const isGranted = selectGeofences(this.store.getState())?.locationPermissionGiven;
-      this.locationPermission.locationPermissionAlreadyGranted().catch((error: unknown) => {
-        Logger.log(LogLevel.ERROR, TAG, 'error from requestLocationPermissionService: ', error);
-      });
-      if (!isGranted) this.appActions.showLocationRequestScreen();
+  /** The permission comes first: with it, the phone can suggest a location where there is none. */
+  private async prepareUserGatewayLocation(): Promise<void> {
+    if (isAndroid() && !(await this.isLocationAllowed())) {
+      this.appActions.showLocationRequestScreen();
+    } else {
+      this.appActions.getUserGatewayLocation();
     }
-    this.appActions.getUserGatewayLocation();
+  }
+
+  private async isLocationAllowed(): Promise<boolean> {
+    try {
+      const check = this.locationPermission.locationPermissionAlreadyGranted();
+      return await withTimeout(check, PERMISSION_TIMEOUT, 'no answer');
+    } catch (error) {
+      Logger.log(LogLevel.ERROR, TAG, 'error from requestLocationPermissionService: ', error);
+      return false;
+    }
   }
 
   /** The start is done before the user has seen any of it. */

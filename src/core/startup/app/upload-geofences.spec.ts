@@ -20,6 +20,7 @@ const setGeofences = createAction<object>('SET_GEOFENCES');
 
 it('gives the phone the geofences of the home, and takes the last one away', async () => {
   vi.useFakeTimers();
+  window.hearthbloomShell = { platform: 'android', call: () => undefined };
   const setupGeofencing = vi.fn(async () => 'OK');
   TestBed.configureTestingModule({
     providers: [
@@ -68,5 +69,11 @@ it('gives the phone the geofences of the home, and takes the last one away', asy
   setMap({});
   await vi.advanceTimersByTimeAsync(1000);
   expect(setupGeofencing).toHaveBeenLastCalledWith(endpoint, 'phone', []);
+
+  const geofences = { status: LoadStatus.FromGateway, map: new Map() };
+  store.dispatch(setGeofences({ ...geofences, locationPermissionGiven: true }));
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(setupGeofencing).toHaveBeenCalledTimes(3);
+  delete window.hearthbloomShell;
   vi.useRealTimers();
 });

@@ -13,6 +13,7 @@ import {
   switchMap,
 } from 'rxjs';
 import { filterDefined, Logger, LogLevel } from '@hb/base-ui/util';
+import { isNativeShell } from '@hb/platform';
 import { ErrorToastService } from '../../navigation/error-toast.service';
 import { ENVIRONMENT } from '../../storage/environment';
 import { LoadStatus } from '../../store/statuses';
@@ -23,8 +24,12 @@ import { GeofencingStep } from '../startup-steps';
 
 const QUIET_MS = 1000;
 
-/** Lets this phone watch the geofences of the home, anew after each change. */
+/**
+ * Lets this phone watch the geofences of the home, anew after each change and once it may know where
+ * it is. A browser watches none.
+ */
 export function uploadGeofences(): void {
+  if (!isNativeShell()) return;
   const { endpoint } = inject(ENVIRONMENT).geofence;
   const errorToastService = inject(ErrorToastService);
   const gatewayStatusService = inject(GatewayStatusService);
@@ -35,6 +40,9 @@ export function uploadGeofences(): void {
     store.select(({ app }) => app.device?.uuid).pipe(filterDefined()),
     store.select(({ app }) => app.selectedGateway?.uuid).pipe(filterDefined()),
     selectUploadedMap(store),
+    store
+      .select((state) => selectGeofences(state)?.locationPermissionGiven)
+      .pipe(filter((isGiven, index) => isGiven || index === 0)),
   ])
     .pipe(
       filter(() => gatewayStatusService.allStatusValid()),
