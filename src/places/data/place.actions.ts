@@ -1,7 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import { CommunicationService } from '@hb/core/backend';
+import { ignoreElements, tap } from 'rxjs';
 import { Read } from '@hb/base-ui/util';
-import { createTopicLoader, type Epic, followGatewayEvents, withBody } from '@hb/core/store';
+import { CommunicationService } from '@hb/core/backend';
+import {
+  createTopicLoader,
+  type Epic,
+  followGatewayEvents,
+  ofType,
+  withBody,
+} from '@hb/core/store';
 import * as actions from './place-action-creators';
 import type { Place } from './place-action-creators';
 import { PlaceMetaInfoService } from './place-meta-info.service';
@@ -24,6 +31,14 @@ export class PlaceActions {
     readEntry: readPlace,
   });
 
+  /** The colour and the picture of a room go with it. */
+  private readonly metaInfoEpic: Epic = (action$) =>
+    action$.pipe(
+      ofType(actions.deletePlace),
+      tap(({ payload: uid }) => void this.placeMetaInfoService.deleteMetaInfo(uid)),
+      ignoreElements(),
+    );
+
   readonly epics: readonly Epic[] = [
     ...this.loader.epics,
     followGatewayEvents(inject(CommunicationService), {
@@ -44,6 +59,7 @@ export class PlaceActions {
         actions.updateThings,
       ),
     }),
+    this.metaInfoEpic,
     this.placeMetaInfoService.synchronizeAfter(
       actions.getPlacesAfter,
       actions.addPlace,

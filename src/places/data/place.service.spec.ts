@@ -36,6 +36,14 @@ it('follows the room of a thing and its colour', () => {
   expect(room()).toEqual(['Küche', 'room-red']);
 });
 
+it('forgets the look of a removed room', () => {
+  TestBed.configureTestingModule({ providers: provideFakeHome() });
+  const metaInfoService = TestBed.inject(PlaceMetaInfoService);
+  void metaInfoService.persistMetaInfo({ referenceUID: 'p1', color: 'room-red' });
+  TestBed.inject(StoreService).dispatch(actions.addPlace(kitchen), actions.deletePlace('p1'));
+  expect(metaInfoService.metaInfoMap()).toEqual({});
+});
+
 it('groups things by their rooms, in the order of the room', () => {
   const [a, b, c] = ['a', 'b', 'c'].map((uid) => createFakeThing([], { uid }));
   expect(groupAllThingsByPlace({ a, b, c }, { p1: kitchen })).toEqual({

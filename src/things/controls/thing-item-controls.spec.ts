@@ -118,6 +118,17 @@ describe('controls of items', () => {
       expect(sent()).toEqual(warmer ? [celsius(warmer)] : []);
     });
 
+    it('goes on from what the scale shows', () => {
+      open(ThingItemControlTemperatureComponent, heating(30));
+      const [colder, warmer] = page.querySelectorAll<HTMLElement>('hbc-button button');
+      warmer.click();
+      vi.advanceTimersByTime(1000);
+      expect(sent()).toEqual([]);
+      colder.click();
+      vi.advanceTimersByTime(1000);
+      expect(sent()).toEqual([celsius(27)]);
+    });
+
     it('keeps the chosen value while the device reports others, and sends only the last', () => {
       open(ThingItemControlTemperatureComponent, heating(20));
       press('ArrowUp');

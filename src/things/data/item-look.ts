@@ -7,6 +7,8 @@ export interface ItemLook {
   readonly componentType: string;
   /** The control that the tile opens. */
   readonly detailComponentType?: string;
+  /** The control only changes the value, so it is not for an item that can only be read. */
+  readonly isDetailForChanges?: boolean;
   /** Without one, the type of the item's state decides. */
   readonly itemStateAdapter?: string;
   readonly itemStateAdapterParams?: DisplayParams;
@@ -38,6 +40,7 @@ const itemLooks: Record<ItemCategory, ItemLook> = {
   SWITCH: {
     componentType: 'ThingItemTileSwitchComponent',
     detailComponentType: 'ThingItemControlSwitchComponent',
+    isDetailForChanges: true,
     itemStateAdapter: ON_OFF,
     iconId: 'thing_power-outlet',
   },
@@ -89,6 +92,7 @@ const itemLooks: Record<ItemCategory, ItemLook> = {
   TEMPERATURE_SETPOINT: {
     componentType: 'ThingItemTileTemperatureSetpointComponent',
     detailComponentType: 'ThingItemControlTemperatureComponent',
+    isDetailForChanges: true,
     itemStateAdapter: DECIMAL,
     itemStateAdapterParams: { round: 1 },
     iconId: 'thing_radiator-control',
@@ -114,6 +118,7 @@ const itemLooks: Record<ItemCategory, ItemLook> = {
   ALARM: {
     componentType: 'ThingItemTileAlarmComponent',
     detailComponentType: 'ThingItemControlSirenComponent',
+    isDetailForChanges: true,
     itemStateAdapter: ON_OFF,
     iconId: 'thing_siren',
   },
@@ -143,6 +148,7 @@ const itemLooks: Record<ItemCategory, ItemLook> = {
   DIMMER: {
     componentType: 'ThingItemTileDimmerComponent',
     detailComponentType: 'ThingItemControlDimmerComponent',
+    isDetailForChanges: true,
     itemStateAdapter: DECIMAL,
     itemStateAdapterParams: { round: 0 },
     iconId: 'flush-mount-dimmer',
@@ -156,6 +162,7 @@ const itemLooks: Record<ItemCategory, ItemLook> = {
   SHUTTER: {
     componentType: 'ThingItemTileShutterComponent',
     detailComponentType: 'ThingItemControlShutterComponent',
+    isDetailForChanges: true,
     itemStateAdapter: DECIMAL,
     iconId: 'flush-mount-shutter',
   },

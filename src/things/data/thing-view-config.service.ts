@@ -9,7 +9,7 @@ import {
 } from '@hb/core/registry';
 import { LoadStatus, StoreService } from '@hb/core/store';
 import { chooseVisibleMappings, type ControlMapping } from './control-mappings';
-import type { ItemCategory } from './item';
+import { type Item, ItemAccessMode, type ItemCategory } from './item';
 import { getItemLook } from './item-look';
 import { isChangeOpen } from './open-changes';
 import type { Thing } from './thing';
@@ -90,8 +90,10 @@ export class ThingViewConfigService {
   }
 
   /** What a tile opens to let the user change or examine the item. */
-  getItemDetailControl(category: ItemCategory): Type<unknown> | undefined {
-    return find(this.controlRegistry, getItemLook(category).detailComponentType);
+  getItemDetailControl({ category, state }: Item): Type<unknown> | undefined {
+    const { detailComponentType, isDetailForChanges } = getItemLook(category);
+    if (isDetailForChanges && state.accessType !== ItemAccessMode.READ_WRITE) return undefined;
+    return find(this.controlRegistry, detailComponentType);
   }
 
   getLabelOfThing(thing: Thing): string {

@@ -22,11 +22,11 @@ describe('ThingService', () => {
   beforeEach(() => {
     TestBed.configureTestingModule({ providers: [provideThingsData(), provideTranslateService()] });
     TestBed.inject(TranslateService).setTranslation('de', {
-      MEASUREMENT_UNIT: { CELSIUS: '°C' },
+      MEASUREMENT_UNIT: { CELSIUS: '°C', LUX: 'lx' },
       'THING-ITEM': { ON: 'An', OFF: 'Aus', RELEASE: 'Losgelassen' },
       NIGHT: 'Nacht',
       MEASUREMENT_SPECTRUM: {
-        ILLUMINANCE: { CLOUDY: 'Bewölkt', DAY_LIGHT: 'Tageslicht ({{VALUE}})' },
+        ILLUMINANCE: { CLOUDY: 'Bewölkt', DAY_LIGHT: 'Tageslicht ({{VALUE}} {{UNIT}})' },
       },
     });
     TestBed.inject(TranslateService).use('de');
@@ -42,7 +42,7 @@ describe('ThingService', () => {
     [SWITCH, { value: true, targetValue: false }, 'Aus'],
     [SWITCH, { value: 'true' }, '-'],
     [ILLUMINANCE, { value: lux(100) }, 'Bewölkt'],
-    [ILLUMINANCE, { value: lux(20000) }, 'Tageslicht (20000)'],
+    [ILLUMINANCE, { value: lux(20000) }, 'Tageslicht (20,000 lx)'],
     [ILLUMINANCE, { value: celsius(20) }, '-'],
     [UNKNOWN, { type: ItemStateType.TEXT, value: 'night' }, 'Nacht'],
     [UNKNOWN, { type: ItemStateType.PUSH_RELEASE, value: { pushed: false } }, 'Losgelassen'],

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideComponents, ThingItemControlRegistryService } from '@hb/core/registry';
 import { StoreService } from '@hb/core/store';
 import { provideFakeHome } from '@hb/testing';
-import { addThing, createFakeThing, ItemCategory } from '@hb/things/data';
+import { addThing, createFakeThing, ItemAccessMode, ItemCategory } from '@hb/things/data';
 import { ThingItemTileComponent } from './thing-item-tile.component';
 
 const { ALARM, DIMMER, SWITCH } = ItemCategory;
@@ -49,6 +49,16 @@ describe('ThingItemTileComponent', () => {
     );
     const { nativeElement } = await show();
     expect(nativeElement.innerText).toMatch(/DIMMER\s+40 /);
+  });
+
+  it('shows the value of an item that can only be read in place of a control', async () => {
+    const siren = createFakeThing([[ALARM, true]]);
+    const [item] = Object.values(siren.items);
+    const state = { ...item.state, accessType: ItemAccessMode.READ };
+    store.dispatch(addThing({ ...siren, items: { [item.uid]: { ...item, state } } }));
+    const { nativeElement } = await show();
+    expect(nativeElement.innerText).toContain('THING-ITEM.ON');
+    expect(nativeElement.innerText).not.toContain('control');
   });
 
   it('has the control while it is open', async () => {

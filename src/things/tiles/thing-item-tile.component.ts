@@ -94,8 +94,8 @@ export class ThingItemTileComponent {
   });
 
   protected readonly control = computed(() => {
-    const category = this.item()?.category;
-    return category && this.viewConfigService.getItemDetailControl(category);
+    const item = this.item();
+    return item && this.viewConfigService.getItemDetailControl(item);
   });
   protected readonly controlInputs = computed(() => ({
     thingUID: itemUIDtoThingUID(this.item()?.uid),

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import {
   getItemsOfThing,
+  type Item,
   ItemAccessMode,
   ItemStateChangeService,
   ItemStateType,
@@ -25,34 +26,40 @@ export class ThingCoinChangeComponent extends ThingCoinBaseComponent {
   override readonly isLocked = this.changeLock.isLocked;
 
   /** Of several switches the first, and never a value that is no switch, such as a brightness. */
-  private readonly switchItem = computed(() => {
+  private readonly switches = computed(() => {
     const thing = this.thing();
-    if (!thing) return undefined;
+    if (!thing) return [];
     return [
       this.viewConfigService.getPrimaryItemCategory(thing),
       this.viewConfigService.getSecondaryItemCategory(thing),
     ]
-      .flatMap((category) =>
-        category ? getItemsOfThing(thing, [category], ItemAccessMode.READ_WRITE) : [],
-      )
-      .find(({ state }) => state.type === ItemStateType.ON_OFF);
+      .flatMap((category) => (category ? getItemsOfThing(thing, [category]) : []))
+      .filter(({ state }) => state.type === ItemStateType.ON_OFF);
   });
-  override readonly isOn = computed(() => {
-    const item = this.switchItem();
-    return item ? (this.thingService.getItemValue(item) as boolean | null) : null;
-  });
+  private readonly switchItem = computed(() =>
+    this.switches().find(({ state }) => state.accessType === ItemAccessMode.READ_WRITE),
+  );
+  /** One that can only be read shows its state, too. */
+  private readonly shownItem = computed(() => this.switchItem() ?? this.switches().at(0));
+  override readonly isOn = computed(() => this.readState(this.switchItem()));
   override readonly text = computed(() => {
-    const item = this.switchItem();
+    const item = this.shownItem();
     return item ? this.thingService.getDisplayValue(item) : '';
   });
-  override readonly style = computed(() => createSwitchStyle(this.color(), this.isOn()));
+  override readonly style = computed(() =>
+    createSwitchStyle(this.color(), this.readState(this.shownItem())),
+  );
 
   override press(): void {
     const thing = this.thing();
     const item = this.switchItem();
-    if (!thing || !item || this.isLocked()) return;
+    if (!item) return super.press();
+    if (!thing || this.isLocked()) return;
     if (!this.viewConfigService.areThingCommandsAllowed(thing)) return;
     this.changeLock.lock();
     this.itemStateChangeService.changeItemState(item, !this.isOn());
+  }
+  private readState(item: Item | undefined): boolean | null {
+    return item ? (this.thingService.getItemValue(item) as boolean | null) : null;
   }
 }

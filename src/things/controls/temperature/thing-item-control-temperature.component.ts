@@ -48,13 +48,14 @@ export class ThingItemControlTemperatureComponent extends ThingItemControlBaseCo
     ItemCategory.TEMPERATURE_SETPOINT,
     ItemAccessMode.READ_WRITE,
   );
-  /** The last setpoint that the thing has named. */
+  /** The last setpoint that the thing has named, as the scale shows it. */
   private readonly knownValue = linkedSignal<number | null, number | null>({
     source: () => {
       const item = this.controlItem();
       return item ? this.adapter.getValue(item.state) : null;
     },
-    computation: (value, previous) => value || (previous?.value ?? null),
+    computation: (value, previous) =>
+      value ? this.fitIntoScale(value) : (previous?.value ?? null),
   });
   /** What the user has set, until it is sent. No news of the thing move the slider meanwhile. */
   private readonly chosenValue = signal<number | null>(null);
@@ -71,11 +72,7 @@ export class ThingItemControlTemperatureComponent extends ThingItemControlBaseCo
   }
 
   protected setItemValue(wanted: number): void {
-    const value = NumberUtils.constrainToRange(
-      NumberUtils.round(wanted, this.precision),
-      this.minValue,
-      this.maxValue,
-    );
+    const value = this.fitIntoScale(wanted);
     if (this.thingCommandsDisabled() || value === this.itemValue()) return;
     this.chosenValue.set(value);
     clearTimeout(this.sendingTimer);
@@ -84,6 +81,11 @@ export class ThingItemControlTemperatureComponent extends ThingItemControlBaseCo
 
   protected changeTemperatureBy(difference: number): void {
     this.setItemValue(this.itemValue()! + difference);
+  }
+
+  private fitIntoScale(value: number): number {
+    const rounded = NumberUtils.round(value, this.precision);
+    return NumberUtils.constrainToRange(rounded, this.minValue, this.maxValue);
   }
 
   private send(): void {

@@ -46,7 +46,10 @@ export class DecimalItemStateAdapterService implements ItemStateAdapter<number> 
     const label = this.getSpectrumValue(state, category);
     if (!label) return NO_VALUE;
     const key = `MEASUREMENT_SPECTRUM.${category}.${label}`;
-    return this.translateService.instant(key, { VALUE: this.getValue(state) });
+    return this.translateService.instant(key, {
+      VALUE: this.getFormattedValue(state),
+      UNIT: this.getDisplayUnit(state),
+    });
   }
 
   createValue({ state, properties }: Item, value: unknown): DecimalValue | undefined {
