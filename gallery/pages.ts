@@ -29,6 +29,7 @@ export const pages: Record<string, () => Promise<Type<unknown>>> = {
   'controls/keypad': () => import('./pages/keypad.page').then((m) => m.KeypadPage),
   'controls/list-groups': () => import('./pages/list-groups.page').then((m) => m.ListGroupsPage),
   'controls/list-rows': () => import('./pages/list-rows.page').then((m) => m.ListRowsPage),
+  'controls/long-texts': () => import('./pages/long-texts.page').then((m) => m.LongTextsPage),
   'controls/message-modal': () =>
     import('./pages/message-modal.page').then((m) => m.MessageModalPage),
   'controls/progressbar': () => import('./pages/progressbar.page').then((m) => m.ProgressbarPage),

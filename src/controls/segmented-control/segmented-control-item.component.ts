@@ -24,7 +24,7 @@ import { Segment } from './segment';
       [attr.aria-pressed]="!!segment().selected"
       (click)="clicked()"
     >
-      {{ segment().itemText }}
+      <span>{{ segment().itemText }}</span>
     </button>
   `,
   styleUrl: './segmented-control-item.component.scss',
