@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
-import { ChartComponent } from '@hb/base-ui/components';
+import { ChartComponent } from '@hb/base-ui/chart';
 import type { ChartData } from '@hb/platform';
 import { StateComponent } from '../state.component';
 

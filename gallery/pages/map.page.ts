@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, signal } from '@angular/core';
-import { MapComponent } from '@hb/base-ui/components';
+import { MapComponent } from '@hb/base-ui/map';
 import { defaultGatewayLocation } from '@hb/core/store';
 import type { GeoPosition, MapMark } from '@hb/platform';
 import { StateComponent } from '../state.component';

@@ -5,9 +5,7 @@ export {
   type TextSettings,
 } from './animated-icon/animated-icon.component';
 export { AnimatedIconService } from './animated-icon/animated-icon.service';
-export { ChartComponent } from './chart/chart.component';
 export { ExpandableBlockComponent } from './expandable-block/expandable-block.component';
-export { MapComponent } from './map/map.component';
 export { PlaceholderTextComponent } from './placeholder-text/placeholder-text.component';
 export { SvgIconComponent } from './svg-icon/svg-icon.component';
 export { ClickDebounceDirective } from './directives/click-debounce.directive';
