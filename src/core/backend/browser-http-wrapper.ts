@@ -6,6 +6,8 @@ import { WebAuthTokenService } from './web-auth-token.service';
 /** How the "Accept" header of a call wants the body read. Everything else may be JSON. */
 const ACCEPT_TEXT = 'text/plain';
 const ACCEPT_IMAGE = 'image/*';
+/** Enough for a picture over a slow network. A browser itself would wait for ever. */
+const LONGEST_CALL_MS = 120_000;
 
 export class BrowserHttpWrapper extends HttpWrapper {
   private readonly tokenService = inject(WebAuthTokenService);
@@ -35,7 +37,8 @@ export class BrowserHttpWrapper extends HttpWrapper {
     const body = isText ? payload : JSON.stringify(payload);
     // With its cache, a browser lets a call wait for an unanswered one to the same address.
     const cache = authorize ? 'no-store' : 'default';
-    return fetch(url, { method, headers, body: hasBody ? body : undefined, cache });
+    const signal = AbortSignal.timeout(LONGEST_CALL_MS);
+    return fetch(url, { method, headers, body: hasBody ? body : undefined, cache, signal });
   }
 }
 

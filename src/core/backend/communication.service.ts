@@ -17,9 +17,9 @@ type Settings = HttpCall['settings'];
 /**
  * The one door to the backend: the socket to the gateway, calls to the services, and the login.
  *
- * Requests leave when they are made, and once: to repeat one, make a new one. They have no time
- * limit of their own. Calls take service paths or whole addresses; the login goes with them unless
- * `useAuthHeader` is false, and only to the backend. They fail with an `HttpResult`.
+ * Requests leave when they are made, and once: to repeat one, make a new one. Those to the gateway
+ * have no time limit of their own. Calls take service paths or whole addresses; the login goes with
+ * them unless `useAuthHeader` is false, and only to the backend. They fail with an `HttpResult`.
  */
 @Injectable({ providedIn: 'root' })
 export class CommunicationService {
