@@ -79,6 +79,9 @@ export class ThingDashboardComponent extends DashboardBaseComponent implements O
           switchMap((target) => this.whenThingExists(target)),
         )
         .subscribe((target) => this.followPushNavigation(target)),
+      this.thingActions.softwareUpdateStarts$
+        .pipe(filterDefined())
+        .subscribe((uid) => this.list()?.leave(uid)),
     );
   }
 

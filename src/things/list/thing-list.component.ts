@@ -10,7 +10,12 @@ import {
 } from '@angular/core';
 import { CardListComponent } from '@hb/core/navigation';
 import { RemoteNamespace } from '@hb/core/store';
-import { isVisibleThing, ThingService } from '@hb/things/data';
+import {
+  isVisibleThing,
+  ThingService,
+  ThingUIStatus,
+  ThingViewConfigService,
+} from '@hb/things/data';
 import { ThingListCardComponent } from './thing-list-card.component';
 
 /** The things of the home as cards, the newest first until users give them another order. */
@@ -24,6 +29,7 @@ import { ThingListCardComponent } from './thing-list-card.component';
       [uids]="uids()"
       [namespace]="order"
       [firstUid]="selectedThingUid()"
+      [hasPage]="hasPage"
       (onSelect)="onSelect.emit($event)"
     >
       <ng-template let-uid let-isSelected="isSelected" let-isSorting="isSorting">
@@ -44,6 +50,7 @@ import { ThingListCardComponent } from './thing-list-card.component';
 })
 export class ThingListComponent {
   private readonly thingService = inject(ThingService);
+  private readonly viewConfigService = inject(ThingViewConfigService);
 
   readonly selectedThingUid = input('');
   readonly onSelect = output<string>();
@@ -62,6 +69,17 @@ export class ThingListComponent {
         .reverse(),
     );
   });
+
+  protected readonly hasPage = (thingUID: string): boolean => {
+    const thing = this.thingService.thing(thingUID)();
+    const status = thing && this.viewConfigService.getThingUIStatus(thing);
+    return status !== ThingUIStatus.FIRMWARE_UPDATING;
+  };
+
+  /** Opens the next thing's page in place of this one's, where it stands beside the list. */
+  leave(thingUID: string): void {
+    this.cardList().leave(thingUID);
+  }
 
   /** For a thing whose page is opened by other means than its card. */
   mark(thingUID: string): void {

@@ -87,6 +87,14 @@ describe('CardListComponent', () => {
     expect(owner.selected).toEqual(['a', 'b', 'c', 'new']);
   });
 
+  it('goes on with the next entry when the page of the selected one has to close', async () => {
+    const { fixture, owner } = await open(true, ['a', 'b', 'new', 'c'], 'new', 'b');
+    const list = fixture.debugElement.query(By.directive(CardListComponent));
+    const cards = list.componentInstance as CardListComponent;
+    for (const uid of ['a', 'b', 'c', 'a']) cards.leave(uid);
+    expect(owner.selected).toEqual(['b', 'c', 'a', 'b']);
+  });
+
   it('begins with the wanted entry', async () => {
     const { owner } = await open(true, ['a', 'b'], '', 'b');
     expect(owner.selected).toEqual(['b']);

@@ -106,4 +106,13 @@ export class CardListComponent extends SortableListBase implements OnInit {
     this.selected.set(uid);
     this.onSelect.emit(uid);
   }
+  /** For an entry whose page has to close: beside the list, the next one takes its place. */
+  leave(uid: string): void {
+    if (this.marked() !== uid) return;
+    const uids = this.entries().map((entry) => entry.uid);
+    const position = uids.indexOf(uid);
+    const others = [...uids.slice(position + 1), ...uids.slice(0, position)];
+    const next = others.find((other) => this.hasPage()(other));
+    if (next) this.select(next);
+  }
 }
