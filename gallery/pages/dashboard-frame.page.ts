@@ -4,8 +4,10 @@ import {
   Component,
   computed,
   input,
+  linkedSignal,
   viewChildren,
 } from '@angular/core';
+import { SvgIconComponent } from '@hb/base-ui/components';
 import { NavigationComponent } from '@hb/base-ui/navigation';
 import {
   CardListComponent,
@@ -47,7 +49,7 @@ class SampleEntryComponent extends StatusNavigationComponent {
 @Component({
   selector: 'hb-sample-dashboard',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CardListComponent, DashboardFrameComponent],
+  imports: [CardListComponent, DashboardFrameComponent, SvgIconComponent],
   template: `
     <hb-dashboard-frame
       picture="thing-devices"
@@ -57,16 +59,41 @@ class SampleEntryComponent extends StatusNavigationComponent {
       [emptyTextKeys]="['Hier ist noch nichts los.', 'Leg einen Raum an.']"
     >
       <hb-card-list #list namespace="gallery" [uids]="rooms()" (onSelect)="openRoom($event)">
-        <ng-template let-uid let-isSelected="isSelected">
-          <button type="button" [attr.aria-current]="isSelected" (click)="list.select(uid)">
+        <ng-template let-uid let-isSelected="isSelected" let-isSorting="isSorting">
+          <button
+            type="button"
+            class="card"
+            [attr.aria-current]="isSelected"
+            (click)="list.select(uid)"
+          >
             {{ uid }}
           </button>
+          @if (isSorting) {
+            <button
+              type="button"
+              class="remove"
+              data-while-sorting
+              aria-label="Löschen"
+              (click)="remove(uid)"
+            >
+              <hbb-svg-icon id="close" [size]="32" />
+            </button>
+          }
         </ng-template>
       </hb-card-list>
     </hb-dashboard-frame>
   `,
   styles: `
-    button {
+    .remove {
+      position: absolute;
+      top: 0;
+      right: 0;
+      width: 44px;
+      height: 44px;
+      color: var(--brand-color-primary);
+    }
+
+    .card {
       width: 100%;
       height: 132px;
       border-radius: 12px;
@@ -83,7 +110,7 @@ class SampleDashboardComponent extends DashboardBaseComponent {
   readonly count = input(0);
 
   override readonly title = computed(() => 'Räume');
-  protected readonly rooms = computed(() =>
+  protected readonly rooms = linkedSignal(() =>
     ['Küche', 'Wohnzimmer', 'Bad', 'Flur', 'Schlafzimmer'].slice(0, this.count()),
   );
   protected readonly slice = () => ({
@@ -91,6 +118,10 @@ class SampleDashboardComponent extends DashboardBaseComponent {
     map: new Map(),
     requestError: 'THING_ERROR.GET_THINGS_TEXT',
   });
+
+  protected remove(name: string): void {
+    this.rooms.update((rooms) => rooms.filter((room) => room !== name));
+  }
 
   protected openRoom(name: string): Promise<void> {
     return this.openDetail((stack, isAnimated) =>
@@ -122,7 +153,8 @@ export class DashboardFramePage {
   private readonly stacks = viewChildren(NavigationComponent);
   protected readonly states = [
     {
-      label: 'With cards; a long press lets them be sorted',
+      label:
+        'With cards; a long press lets them be sorted and removed (no gateway keeps the order)',
       inputs: { status: LoadStatus.FromGateway, count: 5 },
     },
     { label: 'Loading', inputs: { status: LoadStatus.Loading } },

@@ -22,22 +22,12 @@ import { ThingCoinCardComponent } from '../coins/thing-coin-card/thing-coin-card
           [hbbComponentOutletInputs]="{ thingCoin: coin, showDeleteIcon: isSorting() }"
           [hbbComponentOutletOutputs]="coinOutputs"
         />
-        @if (isSorting()) {
-          <div class="hb-thing-list__overlay"></div>
-        }
       </hb-thing-coin-card>
     }
   `,
   styles: `
     :host {
       display: block;
-      position: relative;
-    }
-
-    /* Keeps taps from the coin, which would switch the thing. */
-    .hb-thing-list__overlay {
-      position: absolute;
-      inset: 0;
     }
   `,
 })

@@ -18,11 +18,15 @@ import { SortableDirective } from './sortable.directive';
       >
         @for (name of names(); track name) {
           <div class="card">
-            <button *hbbLazyContent (click)="log('opened', name)">{{ name }}</button>
+            <div *hbbLazyContent>
+              <button (click)="log('opened', name)">{{ name }}</button>
+              <button data-while-sorting (click)="log('deleted', name)">×</button>
+            </div>
           </div>
         }
       </div>
     </div>
+    <p role="dialog">Delete it?</p>
   `,
   styles: `
     .screen {
@@ -56,7 +60,8 @@ describe('A long list', () => {
     const fixture = TestBed.createComponent(CardsComponent);
     await fixture.whenStable();
     const page: HTMLElement = fixture.nativeElement;
-    const shown = () => [...page.querySelectorAll('button')].map((card) => card.textContent);
+    const shown = () =>
+      [...page.querySelectorAll('button:first-child')].map((card) => card.textContent);
     await vi.waitFor(() => expect(shown()).toHaveLength(18));
     return { fixture, list: fixture.componentInstance, page, shown };
   }
@@ -86,6 +91,9 @@ describe('A long list', () => {
     await vi.waitFor(() => expect(list.calls).toEqual(['moved 0 3']));
     await userEvent.click(fourth);
     expect(list.calls).toEqual(['moved 0 3', 'tapped']);
+    await userEvent.click(fourth.querySelector('[data-while-sorting]')!);
+    await userEvent.click(page.querySelector('[role=dialog]')!);
+    expect(list.calls.splice(2)).toEqual(['deleted Card 3']);
 
     // The second half of a double tap opens nothing.
     list.isSorting.set(false);

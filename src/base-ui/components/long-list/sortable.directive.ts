@@ -1,5 +1,14 @@
 import { createDragRef, createDropListRef, DragRef } from '@angular/cdk/drag-drop';
-import { Directive, effect, ElementRef, inject, Injector, input, output } from '@angular/core';
+import {
+  Directive,
+  effect,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { findScrollParent } from './find-scroll-parent';
 
 /** A child's way to another place, counted from 0. */
@@ -17,7 +26,8 @@ const SCROLL_SPEED = 10;
 
 /**
  * Lets the user drag the children of an element into another order while `hbbSortable` is true. The
- * owner of the list then moves them. Until the sorting begins, it costs nothing.
+ * owner of the list then moves them. Until the sorting begins, it costs nothing. Meanwhile nothing in
+ * the list can be tapped but what has the attribute `data-while-sorting`, such as a button to delete.
  */
 @Directive({ selector: '[hbbSortable]' })
 export class SortableDirective {
@@ -25,6 +35,9 @@ export class SortableDirective {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly isSorting = input.required<boolean>({ alias: 'hbbSortable' });
+
+  /** Meanwhile the owner leaves the children as they are. */
+  readonly isDragging = signal(false);
 
   readonly moved = output<Move>();
   /** Comes with each tap on the page, before what was tapped reacts. */
@@ -43,6 +56,7 @@ export class SortableDirective {
     list.autoScrollStep = SCROLL_SPEED;
     list.dropped.subscribe(({ previousIndex, currentIndex }) => {
       if (previousIndex !== currentIndex) this.moved.emit({ previousIndex, currentIndex });
+      this.isDragging.set(false);
     });
 
     const dragOf = (child: Element) => {
@@ -50,7 +64,10 @@ export class SortableDirective {
       if (!drag) {
         drag = createDragRef(this.injector, child as HTMLElement);
         drag.dragStartDelay = { touch: TOUCH_DELAY, mouse: 0 };
-        drag.started.subscribe(() => (isTap = false));
+        drag.started.subscribe(() => {
+          isTap = false;
+          this.isDragging.set(true);
+        });
         drags.set(child, drag);
       }
       return drag;
@@ -71,6 +88,10 @@ export class SortableDirective {
       else action();
     };
     const endPress = (event: MouseEvent) => {
+      const target = event.target as Element;
+      // A dialog that a child has opened lies over the page.
+      if (target.closest('[data-while-sorting], [role=dialog]')) return;
+      if (this.host.contains(target)) event.stopPropagation();
       if (isTap) onceSettled(() => this.tapped.emit(event));
     };
     document.addEventListener('pointerdown', beginPress, true);

@@ -11,6 +11,7 @@ import {
   output,
   signal,
   TemplateRef,
+  viewChild,
 } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { filter, skip } from 'rxjs';
@@ -28,7 +29,8 @@ import { SortableListBase } from '../sortable-list-base';
  * The cards of a dashboard in the order that its users gave them. The owner says of which entries, and
  * draws each one: `<ng-template let-uid let-isSelected="isSelected" let-isSorting="isSorting">`. A tap
  * on a card calls `select(uid)`. Where the page of one entry stands beside the list, one is always
- * selected.
+ * selected. While the cards are sorted, a tap on them ends that; only elements of a card that have the
+ * attribute `data-while-sorting` react.
  */
 @Component({
   selector: 'hb-card-list',
@@ -64,9 +66,10 @@ export class CardListComponent extends SortableListBase implements OnInit {
   /** The entry whose page was opened last. Set it when that was done by other means than its card. */
   readonly selected = signal<string | null>(null);
   protected readonly marked = computed(() => (this.isBesidePage() ? this.selected() : null));
-  /** While the user sorts, no card comes or goes. */
+  private readonly sortable = viewChild(SortableDirective);
+  /** While a card is dragged, none comes or goes. */
   private readonly shownUids = linkedSignal<readonly string[] | null, readonly string[]>({
-    source: () => (this.isDragNDropAllowed() ? null : this.uids()),
+    source: () => (this.sortable()?.isDragging() ? null : this.uids()),
     computation: (uids, previous) => uids ?? previous!.value,
   });
   protected readonly entries = computed(() =>
