@@ -93,3 +93,22 @@ test('a connection that dies in silence is replaced once a request has waited in
   await expect.poll(() => home.countRequests('/socket')).toBe(sockets + 1);
   await expect(app.subtitle).toHaveText('Bereit');
 });
+
+test('after a change of the gateway, nothing of the old home shows', async ({ app, page }) => {
+  await app.startFirst();
+  const { names } = new Things(page);
+  await expect(names.first()).toBeVisible();
+  await page.reload();
+  await expect(names.first()).toBeVisible();
+
+  app.expectErrors(/socket connection/, /WebSocket connection .* 404/, /404/, /esatablish/);
+  await page.route(`**/${USER_RECORD}`, async (route) => {
+    const response = await route.fetch();
+    const user = await response.json();
+    const gateways = { next: { uuid: 'next', label: 'Neues Zuhause' } };
+    await route.fulfill({ response, json: { ...user, gateways } });
+  });
+  await page.reload();
+  await expect(app.subtitle).toHaveText('Nicht verbunden');
+  await expect(names).toHaveCount(0);
+});
