@@ -11,6 +11,7 @@ import { type MetaInfoEntry, MetaInfoService } from './meta-info.service';
 
 interface Look extends MetaInfoEntry {
   readonly color?: string;
+  readonly size?: number;
 }
 
 @Injectable({ providedIn: 'root' })
@@ -88,6 +89,18 @@ describe('MetaInfoService', () => {
     expect(written()).toEqual([[red]]);
     await looks.synchronizeMetaInfoMap();
     expect(written()).toHaveLength(1);
+  });
+
+  it('changes single fields, beside what others have changed', async () => {
+    setConnected(false);
+    const photo = { id: 'photo', created: 1 };
+    await looks.changeMetaInfo('a', { color: 'red' });
+    await looks.changeMetaInfo('a', { size: 3 });
+    keepAtBackend({ ...blue, referenceUID: 'a', image: photo });
+    setConnected(true);
+    await looks.synchronizeMetaInfoMap();
+    expect(written()).toEqual([[{ referenceUID: 'a', color: 'red', size: 3, image: photo }]]);
+    expect(looks.getMetaInfo('a')?.image).toEqual(photo);
   });
 
   it('forgets edits that were meant for another home', async () => {

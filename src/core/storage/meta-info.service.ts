@@ -23,6 +23,9 @@ interface ActionCreator {
 
 export type MetaInfoMap<T> = Readonly<Record<string, T>>;
 
+/** Gives what is to be kept in place of an entry; null deletes it. Done twice, it changes no more. */
+type Edit<T> = (known: T | undefined) => T | null;
+
 /**
  * What the users of a home add to its things or rooms, such as a colour or a picture. All phones of
  * the home share it. An edit shows at once; it is written as soon as there is a connection, into the
@@ -37,8 +40,8 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
   private readonly store = inject(StoreService);
 
   private readonly entries = signal<MetaInfoMap<T> | null>(null);
-  /** What the backend does not have yet. Null stands for a deleted entry. */
-  private readonly edits = new Map<string, T | null>();
+  /** What the backend does not have yet. */
+  private readonly edits = new Map<string, Edit<T>>();
   private lastTask = Promise.resolve();
 
   /** By uid. Null until something is known. */
@@ -105,27 +108,41 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
   /** Uploads a new picture first. Fails, and changes nothing, when that is not possible. */
   async persistMetaInfoAndImage(entry: T): Promise<void> {
     const { image } = entry;
-    if (!image?.base64 || image.id) return this.persistMetaInfo(entry);
-    const id = await firstValueFrom(this.imageService.persistImage(image, this.namespace));
-    if (!id) throw new Error('The picture could not be uploaded');
-    return this.persistMetaInfo({ ...entry, image: { ...image, id } });
+    return this.persistMetaInfo(
+      isNew(image) ? { ...entry, image: await this.upload(image) } : entry,
+    );
   }
 
-  /** Resolves after the attempt to write it, whatever became of it. */
+  /** Replaces the whole entry. Resolves after the attempt to write it, whatever became of it. */
   persistMetaInfo(entry: T): Promise<void> {
-    const { image } = entry;
-    return this.edit(
-      entry.referenceUID,
-      image ? { ...entry, image: cutBase64FromImage(image) } : entry,
+    return this.edit(entry.referenceUID, () => withoutContent(entry));
+  }
+
+  /**
+   * Changes these fields of the entry, and leaves the others to whoever else changes them. One that is
+   * named as undefined goes. A new picture is uploaded first, and nothing changes when that fails.
+   */
+  async changeMetaInfo(uid: string, fields: Partial<T>): Promise<void> {
+    const { image } = fields;
+    const changed = isNew(image) ? { ...fields, image: await this.upload(image) } : fields;
+    return this.edit(uid, (known) =>
+      withoutContent({ ...known, ...changed, referenceUID: uid } as T),
     );
   }
 
   deleteMetaInfo(uid: string): Promise<void> {
-    return this.edit(uid, null);
+    return this.edit(uid, () => null);
   }
 
-  private edit(uid: string, entry: T | null): Promise<void> {
-    this.edits.set(uid, entry);
+  private async upload(image: ImageRecord): Promise<ImageRecord> {
+    const id = await firstValueFrom(this.imageService.persistImage(image, this.namespace));
+    if (!id) throw new Error('The picture could not be uploaded');
+    return { ...image, id };
+  }
+
+  private edit(uid: string, edit: Edit<T>): Promise<void> {
+    const earlier = this.edits.get(uid);
+    this.edits.set(uid, earlier ? (known) => edit(earlier(known) ?? undefined) : edit);
     this.publish(this.entries() ?? {});
     return this.enqueue(() => this.write());
   }
@@ -142,14 +159,14 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
     const stored = (await remoteConfigurationService.loadNamespace(namespace)) as MetaInfoMap<T>;
     const entries = withEdits(stored, edits);
     await remoteConfigurationService.updateNamespace(namespace, valuesOf(entries), 'referenceUID');
-    for (const [uid, entry] of edits) {
-      if (this.edits.get(uid) === entry) this.edits.delete(uid);
-      this.deleteFormerImage(stored[uid]?.image?.id, entry);
+    for (const [uid, edit] of edits) {
+      if (this.edits.get(uid) === edit) this.edits.delete(uid);
+      this.deleteFormerImage(stored[uid]?.image?.id, entries[uid]);
     }
     this.publish(entries);
   }
 
-  private deleteFormerImage(id: string | undefined, entry: T | null): void {
+  private deleteFormerImage(id: string | undefined, entry: T | undefined): void {
     if (!id || entry?.image?.id === id) return;
     this.imageService
       .deleteImageById(id, this.namespace, true)
@@ -167,7 +184,17 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
   }
 }
 
-function withEdits<T>(entries: MetaInfoMap<T>, edits: ReadonlyMap<string, T | null>) {
-  const all = Object.entries({ ...entries, ...Object.fromEntries(edits) });
+function isNew(image: ImageRecord | undefined): image is ImageRecord {
+  return Boolean(image?.base64 && !image.id);
+}
+
+function withoutContent<T extends MetaInfoEntry>(entry: T): T {
+  const { image } = entry;
+  return image ? { ...entry, image: cutBase64FromImage(image) } : entry;
+}
+
+function withEdits<T>(entries: MetaInfoMap<T>, edits: ReadonlyMap<string, Edit<T>>) {
+  const edited = [...edits].map(([uid, edit]) => [uid, edit(entries[uid])] as const);
+  const all = Object.entries({ ...entries, ...Object.fromEntries(edited) });
   return Object.fromEntries(all.filter((entry): entry is [string, T] => entry[1] !== null));
 }
