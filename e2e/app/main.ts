@@ -4,6 +4,8 @@ import {
   provideAppInitializer,
   provideCheckNoChangesConfig,
 } from '@angular/core';
+import { NavigationService } from '@hb/base-ui/navigation';
+import { MenuRegistryService, ScreenOpener } from '@hb/core/registry';
 import { startApp, UserAccountService } from '@hb/core/startup';
 import { appConfig } from '../../src/app.config';
 
@@ -12,10 +14,18 @@ const journeyConfig = mergeApplicationConfig(appConfig, {
   providers: [
     // Reports what has changed without a signal, and so may not be drawn.
     provideCheckNoChangesConfig({ exhaustive: true, interval: 500 }),
-    // For journeys that log out, until there is a screen for it.
+    // For journeys to screens that no entry leads to yet.
     provideAppInitializer(() => {
       const account = inject(UserAccountService);
-      Object.assign(window, { logOut: () => account.logout() });
+      const navigationService = inject(NavigationService);
+      const screenOpener = inject(ScreenOpener);
+      Object.assign(window, {
+        logOut: () => account.logout(),
+        openPage: (name: string) => {
+          const stack = navigationService.currentView()?.navigationController;
+          return screenOpener.openPage(stack, MenuRegistryService, name);
+        },
+      });
     }),
   ],
 });

@@ -39,6 +39,12 @@ export class App {
     await this.policy.getByRole('button', { name: 'Zustimmen' }).click();
   }
 
+  /** Opens a page by its registered name, for as long as no entry leads to it. */
+  async openPage(name: string): Promise<void> {
+    await this.tabs.waitFor();
+    await this.page.evaluate(`openPage('${name}')`);
+  }
+
   /** Leaves the app as it is on a phone in use: logged in, with all first questions answered. */
   async startFirst(): Promise<void> {
     this.expectErrors(401);
