@@ -1,21 +1,35 @@
-import { type EnvironmentProviders, inject, provideAppInitializer } from '@angular/core';
+import { LocationStrategy } from '@angular/common';
+import {
+  type EnvironmentProviders,
+  inject,
+  makeEnvironmentProviders,
+  provideAppInitializer,
+} from '@angular/core';
 import { OrientationService } from '@hb/base-ui/components';
 import { Logger } from '@hb/base-ui/util';
+import { isNativeShell } from '@hb/platform';
 import { ENVIRONMENT } from '../storage/environment';
 import { FileService } from '../storage/file.service';
 import { StoreStarterService } from '../store/store-starter.service';
+import { BrowserHistoryService, StartAddressStrategy } from './browser-history.service';
 import { ColorModeService } from './color-mode.service';
 import { localize } from './localize';
 
 /** What every page of the app needs, whichever comes first. */
 export function providePreparedApp(): EnvironmentProviders {
-  return provideAppInitializer(() => {
-    const { globals, logAsString, logLevelConsole, logToConsole } = inject(ENVIRONMENT);
-    Logger.init(logToConsole, logLevelConsole, logAsString);
-    inject(OrientationService).init(globals.maxSmartphoneWidth);
-    inject(ColorModeService).initialize();
-    localize();
-    inject(FileService).startup();
-    inject(StoreStarterService).initialize();
-  });
+  return makeEnvironmentProviders([
+    { provide: LocationStrategy, useClass: StartAddressStrategy },
+    provideAppInitializer(prepareApp),
+  ]);
+}
+
+function prepareApp(): void {
+  const { globals, logAsString, logLevelConsole, logToConsole } = inject(ENVIRONMENT);
+  Logger.init(logToConsole, logLevelConsole, logAsString);
+  inject(OrientationService).init(globals.maxSmartphoneWidth);
+  inject(ColorModeService).initialize();
+  localize();
+  if (!isNativeShell()) inject(BrowserHistoryService);
+  inject(FileService).startup();
+  inject(StoreStarterService).initialize();
 }

@@ -2,14 +2,13 @@ import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { OrientationService } from '@hb/base-ui/components';
 import { NavigationService } from '@hb/base-ui/navigation';
-import { isAndroid, isNativeShell, nativeLib } from '@hb/platform';
+import { isAndroid, nativeLib } from '@hb/platform';
 import { ChangelogService } from '../../first-run/changelog/changelog.service';
 import { WalkthroughIntroductionModalService } from '../../first-run/walkthrough/walkthrough-introduction-modal.service';
 import { DocumentService } from '../../storage/document.service';
 import { AppActions } from '../../store/app.actions';
 import { ColorModeService } from '../color-mode.service';
 import { EventListenerService } from '../event-listener.service';
-import { BrowserHistoryService } from './browser-history.service';
 
 /** Takes its place on the phone, and does what follows from going to the background and back. */
 export function followPhoneEvents(): void {
@@ -22,7 +21,6 @@ export function followPhoneEvents(): void {
   const walkthrough = inject(WalkthroughIntroductionModalService);
 
   if (isAndroid()) inject(OrientationService).lockDefaultOrientation();
-  if (!isNativeShell()) inject(BrowserHistoryService);
   nativeLib.showStatusBar();
   nativeLib.hideSplashScreen();
 

@@ -1,3 +1,4 @@
+import { PathLocationStrategy } from '@angular/common';
 import { DOCUMENT, effect, inject, Injectable, untracked } from '@angular/core';
 import { NavigationService } from '@hb/base-ui/navigation';
 
@@ -24,8 +25,7 @@ export class BrowserHistoryService {
 
   constructor() {
     this.history.replaceState(this.stateOf(this.position), '');
-    // Ahead of the router, which would take each of these entries for a page.
-    this.window.addEventListener('popstate', (event) => this.arrive(event), { capture: true });
+    this.window.addEventListener('popstate', (event) => this.arrive(event));
     effect(() => {
       this.navigationService.stepsBack();
       untracked(() => this.followApp());
@@ -35,7 +35,6 @@ export class BrowserHistoryService {
   private arrive(event: PopStateEvent): void {
     const { stepsBack: arrival } = (event.state ?? {}) as EntryState;
     if (arrival === undefined) return;
-    event.stopImmediatePropagation();
     const left = this.position;
     const wasPressed = !this.isMoving && arrival < this.navigationService.stepsBack();
     this.position = arrival;
@@ -67,5 +66,13 @@ export class BrowserHistoryService {
 
   private stateOf(stepsBack: number): EntryState {
     return { ...this.history.state, stepsBack };
+  }
+}
+
+/** Keeps the router out of this history: it would take each entry for a page to go to. */
+@Injectable()
+export class StartAddressStrategy extends PathLocationStrategy {
+  override onPopState(): void {
+    // The router only reads the address that the app starts with.
   }
 }
