@@ -74,6 +74,7 @@ describe('CardListComponent', () => {
   it('keeps an entry selected beside a page, but none that has no page', async () => {
     const { findCard, fixture, owner, show } = await open(true, ['new', 'a', 'b'], 'new');
     expect(owner.selected).toEqual(['a']);
+    (await findCard('new')).click();
     expect((await findCard('a')).ariaCurrent).toBe('true');
 
     await show('c', 'a', 'b');

@@ -55,7 +55,7 @@ export class CardListComponent extends SortableListBase implements OnInit {
   readonly namespace = input.required<string>();
   /** The entry to begin with beside the list, in place of the first one. */
   readonly firstUid = input('');
-  /** Which entries have a page. May read signals. */
+  /** Which entries have a page to open. May read signals. */
   readonly hasPage = input<(uid: string) => boolean>(() => true);
 
   /** The uid of the entry whose page is to open. */
@@ -106,6 +106,7 @@ export class CardListComponent extends SortableListBase implements OnInit {
   }
 
   select(uid: string): void {
+    if (!this.hasPage()(uid)) return;
     this.selected.set(uid);
     this.onSelect.emit(uid);
   }
