@@ -90,7 +90,8 @@ test('a connection that dies in silence is replaced once a request has waited in
   await things.open('Waschmaschine');
   await things.nameField.fill('Waschautomat');
   await things.nameField.blur();
-  await expect.poll(() => home.countRequests('/socket')).toBe(sockets + 1);
+  // The request has 10 s for its answer.
+  await expect.poll(() => home.countRequests('/socket'), { timeout: 40_000 }).toBe(sockets + 1);
   await expect(app.subtitle).toHaveText('Bereit');
 });
 

@@ -89,7 +89,11 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await expect
         .poll(() => home.findRequests(RENAME))
         .toEqual([{ thingUID: 'qzm:washing-machine', label: 'Waschautomat' }]);
-      if (screen === 'phone') await page.getByRole('button', { name: 'Zurück' }).click();
+      if (screen === 'phone') {
+        // While the page still slides in, a tap on the top bar does nothing.
+        await expect(things.names.first()).toBeHidden();
+        await page.getByRole('button', { name: 'Zurück' }).click();
+      }
       await expect(things.card('Waschautomat')).toBeVisible();
     });
 
@@ -133,6 +137,20 @@ for (const [screen, viewport] of Object.entries(screens)) {
     });
   });
 }
+
+test('a defective report leaves the cards as they are, and they follow the next ones', async ({
+  app,
+  home,
+  page,
+}) => {
+  await app.startFirst();
+  const things = new Things(page);
+  app.expectErrors(/Left out body\.things/);
+  await home.announce('place.place-things-changed-event-v1', { uid: 'cellar', things: 7 });
+  await home.report(WASHING_MACHINE, false);
+  await expect(things.switch('Waschmaschine')).toHaveAttribute('aria-pressed', 'false');
+  await expect(things.card('Waschmaschine')).toContainText('Waschküche');
+});
 
 test('the next start shows the latest states before there is a connection', async ({
   app,

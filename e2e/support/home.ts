@@ -26,6 +26,12 @@ export class Home {
     return this.order('put', `items/${itemUID}`, { value });
   }
 
+  /** An event of the gateway, such as "place.place-added-event-v1". */
+  announce(event: string, body: unknown): Promise<void> {
+    const contentType = `application/vnd.hearthbloom.${event}+json`;
+    return this.order('post', 'events', { header: { contentType }, body });
+  }
+
   /** How many requests have come whose media type, or method and path, contains the text. */
   async countRequests(text: string): Promise<number> {
     return (await this.findRequests(text)).length;
