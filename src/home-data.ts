@@ -1,7 +1,7 @@
 import type { EnvironmentProviders, Provider } from '@angular/core';
 import { provideDomainSlice } from '@hb/core/store';
 import { providePlacesData } from '@hb/places/data';
-import { scenariosReducer } from '@hb/scenarios/data';
+import { provideScenariosData } from '@hb/scenarios/data';
 import { provideThingsData } from '@hb/things/data';
 import { geofencesReducer } from '@hb/users/data';
 
@@ -10,7 +10,7 @@ export function provideHomeData(): (EnvironmentProviders | Provider)[] {
   return [
     provideThingsData(),
     providePlacesData(),
-    provideDomainSlice('scenarios', scenariosReducer),
+    provideScenariosData(),
     provideDomainSlice('geofences', geofencesReducer),
   ];
 }

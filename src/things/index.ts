@@ -4,6 +4,7 @@ export { CoinImageComponent } from './coins/coin-image/coin-image.component';
 export { injectPicture } from './coins/inject-picture';
 export { ThingCoinCardComponent } from './coins/thing-coin-card/thing-coin-card.component';
 export { type CoinSize } from './coins/coin-style';
+export { ColorSliderComponent } from './color-slider/color-slider.component';
 export { ThingItemControlTemperatureButtonBarComponent } from './controls/temperature/thing-item-control-temperature-button-bar.component';
 export { provideThings } from './provide-things';
 export { ThingInfoModalService } from './thing-info-modal.service';

@@ -8,10 +8,15 @@ import {
   ThingItemTileRegistryService,
 } from '@hb/core/registry';
 import { thingCoins } from './coins/thing-coins';
+import { ThingItemControlDimmerComponent } from './controls/dimmer/thing-item-control-dimmer.component';
+import { ThingItemControlHumidityComponent } from './controls/humidity/thing-item-control-humidity.component';
+import { ThingItemControlKeypadComponent } from './controls/keypad/thing-item-control-keypad.component';
 import { ThingItemControlContactComponent } from './controls/sensors/thing-item-control-contact.component';
 import { ThingItemControlMotionComponent } from './controls/sensors/thing-item-control-motion.component';
 import { ThingItemControlSmokeComponent } from './controls/sensors/thing-item-control-smoke.component';
 import { ThingItemControlWaterComponent } from './controls/sensors/thing-item-control-water.component';
+import { ThingItemControlShutterComponent } from './controls/shutter/thing-item-control-shutter.component';
+import { ThingItemControlSirenComponent } from './controls/siren/thing-item-control-siren.component';
 import { ThingItemControlSwitchComponent } from './controls/switch/thing-item-control-switch.component';
 import { ThingItemControlTemperatureComponent } from './controls/temperature/thing-item-control-temperature.component';
 import { ThingDashboardComponent } from './dashboard/thing-dashboard.component';
@@ -27,7 +32,12 @@ export function provideThings(): EnvironmentProviders {
     provideComponents(ThingItemTileRegistryService, itemTiles),
     provideComponents(ThingItemControlRegistryService, {
       ThingItemControlContactComponent,
+      ThingItemControlDimmerComponent,
+      ThingItemControlHumidityComponent,
+      ThingItemControlKeypadComponent,
       ThingItemControlMotionComponent,
+      ThingItemControlShutterComponent,
+      ThingItemControlSirenComponent,
       ThingItemControlSmokeComponent,
       ThingItemControlSwitchComponent,
       ThingItemControlTemperatureComponent,

@@ -14,7 +14,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { NumberUtils } from '@hb/base-ui/util';
-import { BehaviorSubject } from 'rxjs';
+import { type Observable, of } from 'rxjs';
 import { nearestStep, RangeControl } from '../range-control/range-control';
 
 interface Drag {
@@ -56,7 +56,7 @@ export class ShutterSliderComponent extends RangeControl implements OnInit {
   readonly unit = input('');
   readonly disabled = input(false);
   /** Where the real blind is. */
-  readonly newValueSubject = input(new BehaviorSubject(0));
+  readonly newValueSubject = input<Observable<number>>(of(0));
   /** Show the value only while the handle is held. */
   readonly hideValueBox = input(true);
 

@@ -113,7 +113,7 @@ export class SliderComponent extends RangeControl implements OnChanges {
     this.onUserPan.emit(value);
   }
 
-  private snap(value: number): number {
+  protected snap(value: number): number {
     if (!this.snaps() || !this.hasMarkers()) return value;
     const last = this.minValue() + this.lastMarker() * this.interval();
     return Math.min(nearestStep(value, this.minValue(), this.interval()), last);

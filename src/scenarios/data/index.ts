@@ -1,2 +1,14 @@
-export type { Scenario } from './scenario-action-creators';
-export { scenariosReducer, type ScenariosState, selectScenarios } from './scenarios.reducer';
+/* The home's scenarios: `selectScenarios` leads to them, `task-finding.ts` tells what they use. */
+export { provideScenariosData } from './provide-scenarios-data';
+export type {
+  Scenario,
+  ScenarioTask,
+  ScenarioTrigger,
+  TaskConfiguration,
+  TaskProperties,
+} from './scenario';
+export { addScenario } from './scenario-action-creators';
+export { getScenarioLook, type ScenarioLook } from './scenario-look';
+export { ScenarioActions } from './scenario.actions';
+export { type ScenariosState, selectScenarios } from './scenarios.reducer';
+export * from './task-finding';

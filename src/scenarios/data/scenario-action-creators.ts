@@ -1,13 +1,5 @@
 import { createAction, type EntryMap } from '@hb/core/store';
-
-export interface Scenario {
-  /** Absent until the gateway keeps the scenario. */
-  readonly uid?: string;
-  readonly label: string;
-  readonly active?: boolean;
-  readonly status?: string;
-  readonly [field: string]: unknown;
-}
+import type { Scenario } from './scenario';
 
 /** What the wizard for a new task knows when it starts. */
 export interface TaskCreationConfig {

@@ -1,7 +1,14 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
-import { addLoadCases, type LoadableState, LoadStatus, sliceSelector } from '@hb/core/store';
+import {
+  addLoadCases,
+  type LoadableState,
+  type LoadActions,
+  LoadStatus,
+  sliceSelector,
+} from '@hb/core/store';
+import type { Scenario } from './scenario';
 import * as actions from './scenario-action-creators';
-import type { Scenario, TaskCreationConfig, TaskCreationTitles } from './scenario-action-creators';
+import type { TaskCreationConfig, TaskCreationTitles } from './scenario-action-creators';
 
 export interface ScenariosState extends LoadableState<Scenario> {
   currentScenario: Scenario | null;
@@ -31,15 +38,17 @@ const initialState: ScenariosState = {
   startedTaskCreation: null,
 };
 
+export const scenarioLoadActions: LoadActions<Scenario> = {
+  load: actions.getScenariosInit,
+  loaded: actions.getScenariosAfter,
+  failed: actions.getScenariosError,
+  interrupted: actions.getScenariosInterrupted,
+  readCache: actions.getCachedScenarios,
+  cacheRead: actions.getCachedScenariosFinished,
+};
+
 export const scenariosReducer = createReducer(initialState, (builder) =>
-  addLoadCases<Scenario, ScenariosState>(builder, {
-    load: actions.getScenariosInit,
-    loaded: actions.getScenariosAfter,
-    failed: actions.getScenariosError,
-    interrupted: actions.getScenariosInterrupted,
-    readCache: actions.getCachedScenarios,
-    cacheRead: actions.getCachedScenariosFinished,
-  })
+  addLoadCases<Scenario, ScenariosState>(builder, scenarioLoadActions)
     .addCase(actions.addScenario, ({ map }, { payload: scenario }) => {
       if (scenario.uid) map.set(scenario.uid, scenario);
     })

@@ -1,7 +1,9 @@
 import { inputBinding, type Type } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { FakeCommunicationService } from '@hb/core/backend';
 import { StoreService } from '@hb/core/store';
+import { addScenario } from '@hb/scenarios/data';
 import { provideFakeHome } from '@hb/testing';
 import {
   createFakeThing,
@@ -11,8 +13,12 @@ import {
   ThingStatusDetailInfo,
   ThingStatusValue,
 } from '@hb/things/data';
+import { ThingItemControlDimmerComponent } from './dimmer/thing-item-control-dimmer.component';
+import { ThingItemControlKeypadComponent } from './keypad/thing-item-control-keypad.component';
+import { PendingSpinnerComponent } from './pending-spinner/pending-spinner.component';
 import { ThingItemControlContactComponent } from './sensors/thing-item-control-contact.component';
 import { ThingItemControlMotionComponent } from './sensors/thing-item-control-motion.component';
+import { ThingItemControlShutterComponent } from './shutter/thing-item-control-shutter.component';
 import { ThingItemControlSwitchComponent } from './switch/thing-item-control-switch.component';
 import { ThingItemControlTemperatureComponent } from './temperature/thing-item-control-temperature.component';
 
@@ -47,6 +53,17 @@ describe('controls of items', () => {
     backend.calls
       .filter(({ call }) => call.includes('itemstate'))
       .map(({ payload }) => (payload as { value: unknown }).value);
+
+  const decimals = () => sent().map((value) => (value as { decimalNumber?: number }).decimalNumber);
+  const press = (key: string) => {
+    const slider = page.querySelector('[role=slider]')!;
+    for (const type of ['keydown', 'keyup']) slider.dispatchEvent(new KeyboardEvent(type, { key }));
+    fixture.detectChanges();
+  };
+  const sliderValue = () => Number(page.querySelector('[role=slider]')?.ariaValueNow);
+  const busy = {
+    status: { value: ThingStatusValue.OFFLINE, detailInfo: ThingStatusDetailInfo.BUSY },
+  };
 
   describe('switch', () => {
     const lamp = createFakeThing([[ItemCategory.SWITCH, false]]);
@@ -99,18 +116,13 @@ describe('controls of items', () => {
         [ItemCategory.TEMPERATURE, temperature],
       ]);
     const celsius = (decimalNumber: number) => ({ decimalNumber, unit: 'CELSIUS' });
-    const shown = () => Number(page.querySelector('[role=slider]')?.ariaValueNow);
-    const press = (key: string) => {
-      page.querySelector('[role=slider]')!.dispatchEvent(new KeyboardEvent('keydown', { key }));
-      fixture.detectChanges();
-    };
 
     it.each([
       [21.3, 21.5, 22],
       [30, 28, undefined],
     ])('sends nothing by itself for a setpoint of %d', (setpoint, expected, warmer) => {
       open(ThingItemControlTemperatureComponent, heating(setpoint));
-      expect(shown()).toBe(expected);
+      expect(sliderValue()).toBe(expected);
       vi.advanceTimersByTime(1000);
       expect(sent()).toEqual([]);
       press('ArrowUp');
@@ -136,13 +148,176 @@ describe('controls of items', () => {
       press('ArrowUp');
       report(heating(20, 20.5));
       fixture.detectChanges();
-      expect(shown()).toBe(21);
+      expect(sliderValue()).toBe(21);
       vi.advanceTimersByTime(700);
       expect(sent()).toEqual([]);
       fixture.destroy();
       expect(sent()).toEqual([celsius(21)]);
       vi.advanceTimersByTime(1000);
       expect(sent()).toHaveLength(1);
+    });
+  });
+
+  describe('dimmer', () => {
+    const lamp = (isOn: boolean, level: number) =>
+      createFakeThing([
+        [ItemCategory.SWITCH, isOn],
+        [ItemCategory.DIMMER, level],
+      ]);
+    const tap = () => {
+      page.querySelector('[role=switch]')!.dispatchEvent(new MouseEvent('click'));
+      fixture.detectChanges();
+    };
+    const isWaiting = () =>
+      fixture.debugElement.query(By.directive(PendingSpinnerComponent)).componentInstance.isShown();
+
+    it('sends the last level, and no tap of the switch before it', () => {
+      open(ThingItemControlDimmerComponent, lamp(true, 40));
+      press('ArrowUp');
+      press('ArrowUp');
+      tap();
+      vi.advanceTimersByTime(800);
+      expect(decimals()).toEqual([50]);
+      report(lamp(true, 50));
+      fixture.detectChanges();
+      press('Home');
+      fixture.destroy();
+      expect(decimals()).toEqual([50, 0]);
+    });
+
+    it('waits until switch and level agree, but not for ever', () => {
+      open(ThingItemControlDimmerComponent, lamp(false, 0));
+      expect(isWaiting()).toBe(false);
+      tap();
+      report(lamp(true, 0));
+      fixture.detectChanges();
+      expect(isWaiting()).toBe(true);
+      report(lamp(true, 60));
+      fixture.detectChanges();
+      expect(isWaiting()).toBe(false);
+      report(lamp(true, 0));
+      vi.advanceTimersByTime(10_000);
+      fixture.detectChanges();
+      expect(isWaiting()).toBe(false);
+    });
+
+    it('goes back to the level of a light that takes no command any more', () => {
+      open(ThingItemControlDimmerComponent, lamp(true, 40));
+      press('End');
+      expect(sliderValue()).toBe(100);
+      report({ ...lamp(true, 40), ...busy });
+      vi.advanceTimersByTime(800);
+      fixture.detectChanges();
+      expect(sliderValue()).toBe(40);
+      expect(sent()).toEqual([]);
+    });
+  });
+
+  describe('shutter', () => {
+    const shutter = createFakeThing([[ItemCategory.SHUTTER, 40.6]]);
+
+    it('moves to the last position that was chosen', () => {
+      open(ThingItemControlShutterComponent, shutter);
+      expect(sliderValue()).toBe(40);
+      press('End');
+      press('Home');
+      vi.advanceTimersByTime(800);
+      expect(decimals()).toEqual([0]);
+    });
+
+    it('goes back when the shutter takes no command', () => {
+      open(ThingItemControlShutterComponent, { ...shutter, ...busy });
+      press('End');
+      expect(sliderValue()).toBe(100);
+      vi.advanceTimersByTime(800);
+      fixture.detectChanges();
+      expect(sliderValue()).toBe(40);
+      expect(sent()).toEqual([]);
+    });
+  });
+
+  describe('keypad', () => {
+    const keypad = (): Thing => {
+      const thing = createFakeThing(
+        [
+          [ItemCategory.KEY, false],
+          [ItemCategory.KEY, false],
+        ],
+        {
+          properties: {
+            KEY_LAYOUT_NUMBER_ROWS: '2',
+            KEY_LAYOUT_NUMBER_COLUMNS: '1',
+            KEY_LAYOUT_PATTERN: 'a, b',
+          },
+        },
+      );
+      const items = Object.entries(thing.items).map(([uid, item], index) => [
+        uid,
+        { ...item, properties: { KEY_ID: 'ab'[index] } },
+      ]);
+      return { ...thing, items: Object.fromEntries(items) };
+    };
+    const keys = () => [...page.querySelectorAll('button')];
+    const lit = () => keys().map(({ className }) => className.includes('--active'));
+    const pressAtDevice = (itemUID: string, pushType: string) => {
+      backend.event$.next({
+        header: {
+          contentType: 'application/vnd.hearthbloom.thing.itemstate-value-changed-event-v1+json',
+        },
+        body: { itemUID, value: { pushed: true, pushType }, targetValue: false },
+      });
+      fixture.detectChanges();
+    };
+    const wait = (time: number) => {
+      vi.advanceTimersByTime(time);
+      fixture.detectChanges();
+    };
+
+    beforeEach(() => {
+      const scenario = (uid: string, label: string) => ({
+        uid,
+        label,
+        triggers: [{ configuration: { items: { 'thing:fake:0': null } } }],
+      });
+      TestBed.inject(StoreService).dispatch(
+        addScenario(scenario('1', 'Evening')),
+        addScenario(scenario('2', 'alarm')),
+      );
+      open(ThingItemControlKeypadComponent, keypad());
+    });
+
+    it('names the scenarios of each key, and lets only those with one be pressed', () => {
+      const lines = [...page.querySelectorAll('li')].map(({ innerText }) => innerText);
+      expect(lines.map((line) => line.split(/\s+/))).toEqual([
+        ['1.', 'alarm', 'Evening'],
+        ['2.', 'THING_ITEM_CONTROL.KEYPAD.KEY_NOT_CONFIGURED'],
+      ]);
+      for (const key of keys()) key.click();
+      wait(250);
+      expect(sent()).toEqual([
+        { pushed: true, pushType: 'SHORT' },
+        { pushed: false, pushType: 'UNKNOWN' },
+      ]);
+    });
+
+    it('shows presses at the device, but not the echo of one on screen', () => {
+      keys()[0].click();
+      wait(250);
+      pressAtDevice('thing:fake:0', 'SHORT');
+      expect(lit()).toEqual([false, false]);
+      pressAtDevice('thing:fake:1', 'DOUBLE');
+      pressAtDevice('thing:fake:0', 'LONG');
+      expect(lit()).toEqual([false, true]);
+      wait(200);
+      expect(lit()).toEqual([false, false]);
+      wait(200);
+      expect(lit()).toEqual([false, true]);
+      wait(200);
+      pressAtDevice('thing:fake:0', 'LONG');
+      wait(599);
+      expect(lit()).toEqual([true, false]);
+      wait(1);
+      expect(lit()).toEqual([false, false]);
     });
   });
 

@@ -16,12 +16,16 @@ import {
   withBody,
 } from '@hb/core/store';
 import type { ThingTypeInfo } from './configuration';
+import type { PushValue } from './item';
 import { readConfigurationReport, readItemReport } from './sent-thing';
 import type { Thing } from './thing';
 import * as actions from './thing-action-creators';
 import { ThingMetaInfoService } from './thing-meta-info.service';
 import { mergeThings, transferToAttribute, transferToThing } from './thing-transfer';
 import { selectThings, thingLoadActions } from './things.reducer';
+
+const ITEM_VALUE_CHANGED =
+  'application/vnd.hearthbloom.thing.itemstate-value-changed-event-v1+json';
 
 const readTypeInfos = Read.list(Read.record<ThingTypeInfo>({ uid: Read.text }));
 
@@ -58,6 +62,16 @@ export class ThingActions {
     map(({ thingUID }) => thingUID),
   );
 
+  /** Each press of a key, as the gateway reports it. */
+  readonly keyPresses$ = selectGatewayEvents<{
+    itemUID: string;
+    value: Partial<PushValue> | null;
+    targetValue: boolean;
+  }>(this.communicationService, ITEM_VALUE_CHANGED).pipe(
+    filter(({ value, targetValue }) => value?.pushed === true && targetValue !== true),
+    map(({ itemUID, value }) => ({ itemUID, pushType: value!.pushType })),
+  );
+
   getCachedThings(): void {
     this.loader.loadCached();
     void this.thingMetaInfoService.updateFromLocalCache();
@@ -88,12 +102,10 @@ export class ThingActions {
   }
 
   private readonly eventsEpic = followGatewayEvents(this.communicationService, {
-    'application/vnd.hearthbloom.thing.itemstate-value-changed-event-v1+json': withBody(
-      readItemReport,
-      (report) =>
-        report.targetValue === true
-          ? actions.setItemStateTargetValue(report)
-          : actions.setItemStateValue(report),
+    [ITEM_VALUE_CHANGED]: withBody(readItemReport, (report) =>
+      report.targetValue === true
+        ? actions.setItemStateTargetValue(report)
+        : actions.setItemStateValue(report),
     ),
     'application/vnd.hearthbloom.thing.thing-added-event-v1+json': withBody(
       transferToThing,

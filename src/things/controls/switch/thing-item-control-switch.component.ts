@@ -1,21 +1,35 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
-import { SwitchComponent } from '@hb/controls';
 import { ItemAccessMode, ItemCategory, ItemStateChangeService } from '@hb/things/data';
 import { ThingItemControlBaseComponent } from '../base/thing-item-control-base.component';
-import { PendingSpinnerComponent } from '../pending-spinner/pending-spinner.component';
+import { OnOffSwitchComponent } from '../on-off-switch/on-off-switch.component';
 
 /** Turns a device on and off. */
 @Component({
   selector: 'hb-thing-item-control-switch',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [PendingSpinnerComponent, SvgIconComponent, SwitchComponent, TranslatePipe],
-  templateUrl: './thing-item-control-switch.component.html',
-  styleUrl: './thing-item-control-switch.component.scss',
+  imports: [OnOffSwitchComponent, SvgIconComponent],
+  template: `
+    @if (isIconShown()) {
+      <hbb-svg-icon [id]="imageId()" [size]="80" />
+    }
+    <hb-on-off-switch
+      [active]="switchActive()"
+      [disabled]="controlsDisabled()"
+      [isPending]="thingCommandsDisabled() || isPending()"
+      (onClick)="switchClicked($event)"
+    />
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      align-items: center;
+    }
+  `,
 })
 export class ThingItemControlSwitchComponent extends ThingItemControlBaseComponent {
-  private readonly itemStateChangeService = inject(ItemStateChangeService);
+  protected readonly itemStateChangeService = inject(ItemStateChangeService);
 
   private readonly controlItem = this.selectThingItemByCategory(
     ItemCategory.SWITCH,

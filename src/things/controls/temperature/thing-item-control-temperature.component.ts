@@ -1,12 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  DestroyRef,
-  inject,
-  linkedSignal,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NumberUtils } from '@hb/base-ui/util';
 import { CurvedSliderComponent } from '@hb/controls';
@@ -16,12 +8,10 @@ import {
   ItemCategory,
   ItemStateChangeService,
 } from '@hb/things/data';
+import { SlidValue } from '../base/slid-value';
 import { ThingItemControlBaseComponent } from '../base/thing-item-control-base.component';
 import { PendingSpinnerComponent } from '../pending-spinner/pending-spinner.component';
 import { ThingItemControlTemperatureButtonBarComponent } from './thing-item-control-temperature-button-bar.component';
-
-/** Between the last move and the command, so that a device is not sent every value on the way. */
-const SENDING_DELAY = 800;
 
 /** Sets the temperature that a heating keeps. */
 @Component({
@@ -57,26 +47,20 @@ export class ThingItemControlTemperatureComponent extends ThingItemControlBaseCo
     computation: (value, previous) =>
       value ? this.fitIntoScale(value) : (previous?.value ?? null),
   });
-  /** What the user has set, until it is sent. No news of the thing move the slider meanwhile. */
-  private readonly chosenValue = signal<number | null>(null);
-  protected readonly itemValue = computed(() => this.chosenValue() ?? this.knownValue());
+  private readonly chosen = new SlidValue((value) => {
+    const item = this.controlItem();
+    if (item) this.itemStateChangeService.changeItemState(item, value);
+  });
+  protected readonly itemValue = computed(() => this.chosen.value() ?? this.knownValue());
   protected readonly displayUnit = computed(() => {
     const item = this.controlItem();
     return item ? this.adapter.getDisplayUnit(item.state) : '';
   });
-  private sendingTimer?: number;
-
-  constructor() {
-    super();
-    inject(DestroyRef).onDestroy(() => this.send());
-  }
 
   protected setItemValue(wanted: number): void {
     const value = this.fitIntoScale(wanted);
     if (this.thingCommandsDisabled() || value === this.itemValue()) return;
-    this.chosenValue.set(value);
-    clearTimeout(this.sendingTimer);
-    this.sendingTimer = window.setTimeout(() => this.send(), SENDING_DELAY);
+    this.chosen.choose(value);
   }
 
   protected changeTemperatureBy(difference: number): void {
@@ -86,13 +70,5 @@ export class ThingItemControlTemperatureComponent extends ThingItemControlBaseCo
   private fitIntoScale(value: number): number {
     const rounded = NumberUtils.round(value, this.precision);
     return NumberUtils.constrainToRange(rounded, this.minValue, this.maxValue);
-  }
-
-  private send(): void {
-    clearTimeout(this.sendingTimer);
-    const item = this.controlItem();
-    const value = this.chosenValue();
-    if (item && value !== null) this.itemStateChangeService.changeItemState(item, value);
-    this.chosenValue.set(null);
   }
 }

@@ -1,0 +1,64 @@
+import { transferToScenarioWebModel } from './scenario-transfer';
+
+const read = (scenario: object) => transferToScenarioWebModel({ uid: 's', ...scenario }, '')!;
+const action = (uid: string, configuration: object, webUid = 'w') => ({
+  uid,
+  category: 'SWITCH',
+  configuration,
+  properties: { webUid, templateStep: '1' },
+});
+
+it('makes one task of those that the gateway keeps for each item', () => {
+  const [first, second] = ['a1', 'a2'].map((uid, index) =>
+    action(uid, { item: `i${index + 1}`, value: true }),
+  );
+  const scenario = read({ actions: [first, second, action('a3', { item: 'i3' }, 'other')] });
+  expect(scenario.actions).toEqual([
+    {
+      uid: 'a1',
+      category: 'SWITCH',
+      configuration: { value: true, items: { i1: 'a1', i2: 'a2' } },
+      properties: { webUid: 'w', templateStep: 1 },
+    },
+    expect.objectContaining({ configuration: { items: { i3: 'a3' } } }),
+  ]);
+  // This phone's copy is in the app's form already.
+  expect(transferToScenarioWebModel(scenario, '')).toEqual(scenario);
+});
+
+it('remembers the conditions of every trigger that became part of one', () => {
+  const trigger = (uid: string, item: string, condition: string) => ({
+    ...action(uid, { item }),
+    conditions: [action(condition, { item: 'c' }, 'condition')],
+  });
+  const scenario = read({ triggers: [trigger('t1', 'i1', 'c1'), trigger('t2', 'i2', 'c2')] });
+  expect(scenario.triggers).toHaveLength(1);
+  expect(scenario.triggers![0]).toMatchObject({
+    configuration: { items: { i1: 't1', i2: 't2' } },
+    conditions: [{ uid: 'c1', configuration: { items: { c: 'c1' } } }],
+    properties: {
+      childMapping: {
+        t1: [{ uid: 'c1', category: 'SWITCH' }],
+        t2: [{ uid: 'c2', category: 'SWITCH' }],
+      },
+    },
+  });
+  expect(transferToScenarioWebModel(scenario, '')).toEqual(scenario);
+});
+
+it.each([
+  ['a list of items', { items: ['i1', 'i2'] }, { hasItemsList: true, items: { i1: 'a', i2: 'a' } }],
+  ['no items', { at: '08:00' }, { at: '08:00' }],
+  ['no settings', undefined, {}],
+])('takes a task with %s', (_, configuration, expected) => {
+  const { actions } = read({ actions: [{ uid: 'a', configuration }] });
+  expect(actions).toEqual([
+    { uid: 'a', configuration: expected, properties: { webUid: expect.any(String) } },
+  ]);
+});
+
+it('knows a scenario without a template as one of the users own', () => {
+  expect(read({})).toMatchObject({ label: '', scenarioTemplate: 'CUSTOM', triggers: [] });
+  const properties = { scenarioTemplate: 'PANIC' };
+  expect(read({ properties }).scenarioTemplate).toBe('PANIC');
+});

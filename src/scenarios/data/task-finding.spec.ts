@@ -1,0 +1,41 @@
+import type { Scenario, ScenarioTask } from './scenario';
+import * as find from './task-finding';
+
+const task = (webUid: string, items?: Record<string, null> | string[]): ScenarioTask => ({
+  configuration: { items },
+  properties: { webUid },
+});
+const trigger = { ...task('time'), conditions: [task('condition', { x: null }), task('twin')] };
+const scenario: Scenario = {
+  label: '',
+  triggers: [{ ...task('first', { y: null }) }, trigger],
+  actions: [task('twin', { a: null, b: null }), task('phones', ['p']), task('again', { a: null })],
+};
+
+it.each([
+  ['x', true, false, true, false],
+  ['y', true, true, false, false],
+  ['b', true, false, false, true],
+  ['p', true, false, false, false],
+  ['z', false, false, false, false],
+])('finds where %s is used', (uid, anywhere, inTrigger, inCondition, inAction) => {
+  expect(find.scenarioContainsItemUID(scenario, uid)).toBe(anywhere);
+  expect(find.includesScenarioTriggerWithItem(scenario, { uid })).toBe(inTrigger);
+  expect(find.includesScenarioConditionWithItem(scenario, { uid })).toBe(inCondition);
+  expect(find.includesScenarioActionWithItem(scenario, { uid })).toBe(inAction);
+});
+
+it('leaves out the condition that is being edited', () => {
+  const isIncluded = (uid: string, condition: string) =>
+    find.isItemIncludedInParentTrigger(trigger, { uid }, condition);
+  expect(isIncluded('x', 'condition')).toBe(false);
+  expect(isIncluded('x', 'new')).toBe(true);
+});
+
+it('finds tasks and their triggers, conditions before actions', () => {
+  expect(find.getTaskByWebUid(scenario, 'twin')).toBe(trigger.conditions[1]);
+  expect(find.getTaskByWebUid(scenario, 'again')).toBe(scenario.actions![2]);
+  expect(find.getParentTriggerByConditionWebUid(scenario, 'condition')).toBe('time');
+  expect(find.getParentTriggerByConditionWebUid(scenario, 'first')).toBeNull();
+  expect(find.findActionItemUIDs(scenario)).toEqual(['a', 'b', 'p', 'a']);
+});

@@ -1,0 +1,137 @@
+import { valuesOf } from '@hb/base-ui/util';
+import type { Scenario, ScenarioTask, ScenarioTrigger } from './scenario';
+
+/*
+ * Tells whether and where scenarios use an item, a device or a phone. What is missing uses nothing.
+ */
+
+interface Identified {
+  readonly uid?: string;
+}
+type Maybe<T> = T | null | undefined;
+
+/** Among the items of its triggers, their conditions and its actions. Devices count as items, too. */
+export function scenarioContainsItemUID(scenario: Maybe<Scenario>, uid: string): boolean {
+  return (
+    scenarioTasksContainItemUID(scenario?.actions, uid) ||
+    scenarioTasksContainItemUID(scenario?.triggers, uid)
+  );
+}
+
+export function scenarioTasksContainItemUID(
+  tasks: Maybe<readonly ScenarioTrigger[]>,
+  uid: string,
+): boolean {
+  return (tasks ?? []).some(
+    (task) =>
+      getItemsFromTask(task).includes(uid) || scenarioTasksContainItemUID(task.conditions, uid),
+  );
+}
+
+export function getItemsFromTask(task: Maybe<ScenarioTask>): readonly string[] {
+  const items = task?.configuration?.items ?? {};
+  return Array.isArray(items) ? items : Object.keys(items);
+}
+
+/** Whether one of its messages goes to this phone or mail address. */
+export function scenarioContainsRecipientUID(scenario: Maybe<Scenario>, uuid: string): boolean {
+  return (scenario?.actions ?? []).some(({ configuration }) =>
+    configuration?.recipients?.includes(uuid),
+  );
+}
+
+/** Looks at each trigger and its conditions, then at the actions. */
+export function getTaskByWebUid(scenario: Maybe<Scenario>, webUid: string): ScenarioTask | null {
+  const tasks = [
+    ...(scenario?.triggers ?? []).flatMap((trigger) => [trigger, ...(trigger.conditions ?? [])]),
+    ...(scenario?.actions ?? []),
+  ];
+  return tasks.find(({ properties }) => properties?.webUid === webUid) ?? null;
+}
+
+export function getParentTriggerByConditionWebUid(
+  scenario: Maybe<Scenario>,
+  webUid: string,
+): string | null {
+  const parent = scenario?.triggers?.findLast(({ conditions }) =>
+    conditions?.some(({ properties }) => properties?.webUid === webUid),
+  );
+  return parent?.properties?.webUid ?? null;
+}
+
+/** In the trigger or its conditions, but for the one that is being edited. */
+export function isItemIncludedInParentTrigger(
+  trigger: Maybe<ScenarioTrigger>,
+  item: Maybe<Identified>,
+  conditionWebUid: string,
+): boolean {
+  const others = (trigger?.conditions ?? []).filter(
+    ({ properties }) => properties?.webUid && properties.webUid !== conditionWebUid,
+  );
+  return includesItem(trigger ? [trigger, ...others] : [], item);
+}
+
+export function isItemIncludedInChildConditions(
+  trigger: Maybe<ScenarioTrigger>,
+  item: Maybe<Identified>,
+): boolean {
+  return includesItem(trigger?.conditions, item);
+}
+
+export function includesScenarioTriggerOrConditionWithItem(
+  scenario: Maybe<Scenario>,
+  item: Maybe<Identified>,
+): boolean {
+  return (
+    includesScenarioTriggerWithItem(scenario, item) ||
+    includesScenarioConditionWithItem(scenario, item)
+  );
+}
+
+export function includesScenarioTriggerWithItem(
+  scenario: Maybe<Scenario>,
+  item: Maybe<Identified>,
+): boolean {
+  return includesItem(scenario?.triggers, item);
+}
+
+export function includesScenarioConditionWithItem(
+  scenario: Maybe<Scenario>,
+  item: Maybe<Identified>,
+): boolean {
+  return (scenario?.triggers ?? []).some(({ conditions }) => includesItem(conditions, item));
+}
+
+export function includesScenarioActionWithItem(
+  scenario: Maybe<Scenario>,
+  item: Maybe<Identified>,
+): boolean {
+  return includesItem(scenario?.actions, item);
+}
+
+/** One that several actions use appears several times. */
+export function findActionItemUIDs(scenario: Maybe<Scenario>): string[] {
+  return (scenario?.actions ?? []).flatMap(getItemsFromTask);
+}
+
+/** Of the tasks that have a map of items; the lists of others name phones. */
+export function getThingItemsFromTaskList(tasks: Maybe<readonly ScenarioTask[]>): string[] {
+  return (tasks ?? []).flatMap(({ configuration }) =>
+    Array.isArray(configuration?.items) ? [] : Object.keys(configuration?.items ?? {}),
+  );
+}
+
+/** The scenarios that use the device or one of its items. */
+export function findScenariosOfThing(
+  scenarios: Iterable<Scenario>,
+  thing: { readonly uid: string; readonly items: Readonly<Record<string, Identified>> },
+): Scenario[] {
+  const uids = [thing.uid, ...valuesOf(thing.items).map(({ uid }) => uid!)];
+  return [...scenarios].filter((scenario) =>
+    uids.some((uid) => scenarioContainsItemUID(scenario, uid)),
+  );
+}
+
+function includesItem(tasks: Maybe<readonly ScenarioTask[]>, item: Maybe<Identified>): boolean {
+  return item?.uid !== undefined && getThingItemsFromTaskList(tasks).includes(item.uid);
+}

@@ -1,0 +1,113 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SvgIconComponent } from '@hb/base-ui/components';
+import { ENVIRONMENT } from '@hb/core/storage';
+import { DecimalItemStateAdapterService, ItemAccessMode, ItemCategory } from '@hb/things/data';
+import { ColorSliderComponent } from '../../color-slider/color-slider.component';
+import { readWholeNumber } from '../base/read-whole-number';
+import { SlidValue } from '../base/slid-value';
+import { OnOffSwitchComponent } from '../on-off-switch/on-off-switch.component';
+import { ThingItemControlSwitchComponent } from '../switch/thing-item-control-switch.component';
+
+/**
+ * Turns a light on and off and sets how bright it is. Only what the user has touched is sent: the
+ * gateway keeps switch and level in step.
+ */
+@Component({
+  selector: 'hb-thing-item-control-dimmer',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ColorSliderComponent, OnOffSwitchComponent, SvgIconComponent, TranslatePipe],
+  template: `
+    @if (isIconShown()) {
+      <hbb-svg-icon class="dimmer-control__thing-icon" [id]="imageId()" [size]="80" />
+    }
+    <hb-on-off-switch
+      [active]="switchActive()"
+      [disabled]="isDisabled()"
+      [isPending]="thingCommandsDisabled() || isPending() || isOutOfStep()"
+      (onClick)="switchClicked($event)"
+    />
+    <hb-color-slider
+      class="dimmer-control__slider"
+      [aria-label]="'THING-ITEM.ILLUMINANCE' | translate"
+      [minValue]="range().min"
+      [maxValue]="range().max"
+      [interval]="range().step"
+      [unit]="' ' + (range().unit | translate)"
+      [disabled]="isDisabled()"
+      [snaps]="true"
+      [showValue]="false"
+      [value]="dimmerValue()"
+      (onUserPan)="slid.choose($event)"
+    />
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      align-items: center;
+    }
+
+    .dimmer-control__slider {
+      width: 282px;
+      max-width: 100%;
+      margin-top: 32px;
+    }
+  `,
+})
+export class ThingItemControlDimmerComponent extends ThingItemControlSwitchComponent {
+  private readonly adapter = inject(DecimalItemStateAdapterService);
+  private readonly longestWait =
+    inject(ENVIRONMENT).globals.itemControlValueChangeMaxDisabledTimeMs;
+
+  private readonly dimmerItem = this.selectThingItemByCategory(
+    ItemCategory.DIMMER,
+    ItemAccessMode.READ_WRITE,
+  );
+  private readonly level = computed(() => {
+    const item = this.dimmerItem();
+    return item ? this.adapter.getValue(item.state) : null;
+  });
+  protected readonly range = computed(() => {
+    const { VALUE_MINIMUM, VALUE_MAXIMUM, VALUE_STEP_SIZE, VALUE_UNIT } =
+      this.dimmerItem()?.properties ?? {};
+    return {
+      min: readWholeNumber(VALUE_MINIMUM, 0),
+      max: readWholeNumber(VALUE_MAXIMUM, 100),
+      step: readWholeNumber(VALUE_STEP_SIZE, 5),
+      unit: `MEASUREMENT_UNIT.${VALUE_UNIT ?? 'PERCENT'}`,
+    };
+  });
+
+  protected readonly slid = new SlidValue((value) => this.saveDimmerValueChange(value));
+  protected readonly dimmerValue = computed(() => this.slid.value() ?? this.level() ?? 0);
+  protected readonly isDisabled = computed(() => this.controlsDisabled() || this.level() === null);
+
+  /** For a while after the user has done something. Some lights never bring both in step. */
+  private readonly isAwaited = signal(false);
+  protected readonly isOutOfStep = computed(
+    () => this.isAwaited() && this.switchActive() !== (this.level() ?? 0) > 0,
+  );
+  private waitTimer = 0;
+
+  protected override switchClicked(isActive: boolean): void {
+    // A level that is still to be sent would turn the light on again.
+    if (this.slid.value() !== null || this.isDisabled()) return;
+    this.awaitStep();
+    super.switchClicked(isActive);
+  }
+
+  private saveDimmerValueChange(value: number): void {
+    const item = this.dimmerItem();
+    if (!item || this.thingCommandsDisabled() || this.thingChangeDisabled()) return;
+    this.awaitStep();
+    this.onChange();
+    this.itemStateChangeService.changeItemState(item, value);
+  }
+
+  private awaitStep(): void {
+    this.isAwaited.set(true);
+    clearTimeout(this.waitTimer);
+    this.waitTimer = window.setTimeout(() => this.isAwaited.set(false), this.longestWait);
+  }
+}

@@ -1,0 +1,102 @@
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { isEqual } from '@hb/base-ui/util';
+import { KeypadComponent, KeypadItem, KeypadItemState, type KeypadPushEvent } from '@hb/controls';
+import { ENVIRONMENT } from '@hb/core/storage';
+import { StoreService } from '@hb/core/store';
+import { selectScenarios } from '@hb/scenarios/data';
+import { ItemStateChangeService, ThingActions } from '@hb/things/data';
+import { ThingItemControlBaseComponent } from '../base/thing-item-control-base.component';
+import { assignKeys } from './key-assignments';
+
+const { ACTIVE, DISABLED, INACTIVE } = KeypadItemState;
+
+/** How long a key lights up and stays dark in turn, in milliseconds, to show a press at the device. */
+const flashes: Readonly<Record<string, readonly number[]>> = {
+  UNKNOWN: [300],
+  SINGLE: [300],
+  SHORT: [300],
+  LONG: [600],
+  DOUBLE: [200, 200, 200],
+};
+
+/** The keys of a wall switch or remote control, and the scenarios that they start. */
+@Component({
+  selector: 'hb-thing-item-control-keypad',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [KeypadComponent, TranslatePipe],
+  templateUrl: './thing-item-control-keypad.component.html',
+  styleUrl: './thing-item-control-keypad.component.scss',
+})
+export class ThingItemControlKeypadComponent extends ThingItemControlBaseComponent {
+  private readonly itemStateChangeService = inject(ItemStateChangeService);
+  private readonly timeToAnswer = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
+  private readonly scenarios = inject(StoreService).signal((state) => selectScenarios(state).map);
+
+  private readonly layout = computed(() => assignKeys(this.thing(), this.scenarios().values()), {
+    equal: isEqual,
+  });
+  protected readonly rows = computed(() => this.layout().rows);
+  protected readonly columns = computed(() => this.layout().columns);
+  /** Only a key that starts or conditions a scenario can be pressed here. */
+  protected readonly keys = computed(() => {
+    const { rows, columns, assignments } = this.layout();
+    return Array.from({ length: rows * columns }, (_, index) => {
+      const state = assignments[index]?.scenarioLabels.length ? INACTIVE : DISABLED;
+      return new KeypadItem(state, '', Math.floor(index / columns), index % columns);
+    });
+  });
+  protected readonly assignments = computed(() =>
+    this.layout().assignments.map((assignment, index) => ({
+      ...assignment,
+      key: this.keys().at(index),
+    })),
+  );
+  protected readonly active = ACTIVE;
+
+  /** Keys that were pressed here, until the gateway reports it: they have been lit already. */
+  private readonly ownPresses = new Set<string>();
+  private isReplaying = false;
+  private timer = 0;
+
+  constructor() {
+    super();
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
+    inject(ThingActions)
+      .keyPresses$.pipe(takeUntilDestroyed())
+      .subscribe(({ itemUID, pushType }) => this.replay(itemUID, pushType));
+  }
+
+  protected keyClicked({ item: key, pushType }: KeypadPushEvent): void {
+    const itemUID = this.layout().assignments[this.keys().indexOf(key)]?.itemUID;
+    if (!itemUID || this.thingCommandsDisabled()) return;
+    this.ownPresses.add(itemUID);
+    setTimeout(() => this.ownPresses.delete(itemUID), this.timeToAnswer);
+    this.itemStateChangeService.pushAndResetItemState(
+      itemUID,
+      { pushed: true, pushType },
+      { pushed: false, pushType: 'UNKNOWN' },
+    );
+  }
+
+  /** Shows one press at a time. */
+  private replay(itemUID: string | undefined, pushType = 'UNKNOWN'): void {
+    const index = this.layout().assignments.findIndex((one) => one.itemUID === itemUID);
+    const key = this.keys().at(index);
+    if (!itemUID || index < 0 || !key || this.ownPresses.delete(itemUID) || this.isReplaying)
+      return;
+    this.flash(key, flashes[pushType] ?? []);
+  }
+
+  private flash(key: KeypadItem, [duration, ...others]: readonly number[]): void {
+    this.isReplaying = duration !== undefined;
+    if (!this.isReplaying) return;
+    // The pauses are every second part.
+    key.state.set(others.length % 2 === 0 ? ACTIVE : INACTIVE);
+    this.timer = window.setTimeout(() => {
+      key.state.set(INACTIVE);
+      this.flash(key, others);
+    }, duration);
+  }
+}

@@ -1,0 +1,57 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SwitchComponent } from '@hb/controls';
+import { PendingSpinnerComponent } from '../pending-spinner/pending-spinner.component';
+
+/** The switch of a device, with a sign above it that turns while the device has not answered. */
+@Component({
+  selector: 'hb-on-off-switch',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [PendingSpinnerComponent, SwitchComponent, TranslatePipe],
+  template: `
+    <hb-pending-spinner class="on-off-switch__status" [isShown]="isPending()" />
+    <hbc-switch
+      class="on-off-switch__switch"
+      [class.on-off-switch__switch--disabled]="disabled()"
+      [labelOn]="('THING-ITEM.ON' | translate).toUpperCase()"
+      [labelOff]="('THING-ITEM.OFF' | translate).toUpperCase()"
+      [aria-label]="'THING-ITEM.SWITCH' | translate"
+      [changeStateOnClick]="false"
+      [disabled]="disabled()"
+      [danger]="danger()"
+      [active]="active()"
+      (onClick)="onClick.emit($event)"
+    />
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      align-items: center;
+    }
+
+    .on-off-switch__status {
+      margin: 8px 0;
+    }
+
+    .on-off-switch__switch {
+      width: 144px;
+      height: 56px;
+    }
+
+    .on-off-switch__switch--disabled {
+      filter: grayscale(1);
+      /* A quick answer does not make the switch flicker. */
+      transition: filter 150ms 350ms;
+    }
+  `,
+})
+export class OnOffSwitchComponent {
+  readonly active = input.required<boolean>();
+  readonly isPending = input(false);
+  readonly disabled = input(false);
+  readonly danger = input(false);
+
+  /** The position that the switch showed. It waits for a new `active`. */
+  readonly onClick = output<boolean>();
+}

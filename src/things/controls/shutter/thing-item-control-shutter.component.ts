@@ -1,0 +1,78 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ShutterSliderComponent } from '@hb/controls';
+import {
+  DecimalItemStateAdapterService,
+  ItemAccessMode,
+  ItemCategory,
+  ItemStateChangeService,
+} from '@hb/things/data';
+import { readWholeNumber } from '../base/read-whole-number';
+import { SlidValue } from '../base/slid-value';
+import { ThingItemControlBaseComponent } from '../base/thing-item-control-base.component';
+
+/** Moves a shutter: the user pulls a drawn one to where it should be. */
+@Component({
+  selector: 'hb-thing-item-control-shutter',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ShutterSliderComponent, TranslatePipe],
+  template: `
+    <hbc-shutter-slider
+      axis="y"
+      [aria-label]="'THING-ITEM.SHUTTER' | translate"
+      [minValue]="0"
+      [maxValue]="100"
+      [length]="282"
+      [breadth]="220"
+      [radius]="24"
+      [interval]="interval()"
+      [unit]="displayUnit()"
+      [newValueSubject]="currentValue$"
+      (onChange)="onChangeBlind($event)"
+    />
+  `,
+  styles: `
+    :host {
+      display: flex;
+      justify-content: center;
+      min-height: 300px;
+      padding-top: 16px;
+    }
+  `,
+})
+export class ThingItemControlShutterComponent extends ThingItemControlBaseComponent {
+  private readonly adapter = inject(DecimalItemStateAdapterService);
+  private readonly itemStateChangeService = inject(ItemStateChangeService);
+
+  private readonly shutterItem = this.selectThingItemByCategory(
+    ItemCategory.SHUTTER,
+    ItemAccessMode.READ_WRITE,
+  );
+  protected readonly interval = computed(() =>
+    readWholeNumber(this.shutterItem()?.properties?.VALUE_STEP_SIZE, 5),
+  );
+  protected readonly displayUnit = computed(() => {
+    const item = this.shutterItem();
+    return ` ${(item && this.adapter.getDisplayUnit(item.state)) || '%'}`;
+  });
+
+  private readonly slid = new SlidValue((value) => this.saveShutterValueChange(value));
+  private readonly currentValue = computed(() => {
+    const item = this.shutterItem();
+    return this.slid.value() ?? Math.trunc((item && this.adapter.getValue(item.state)) ?? 0);
+  });
+  protected readonly currentValue$ = toObservable(this.currentValue);
+
+  protected onChangeBlind(position: number): void {
+    if (position !== this.currentValue()) this.slid.choose(position);
+  }
+
+  /** What cannot be sent now is dropped, and the drawn shutter goes back to where the real one is. */
+  private saveShutterValueChange(position: number): void {
+    const item = this.shutterItem();
+    if (!item || this.thingCommandsDisabled() || this.thingChangeDisabled()) return;
+    this.onChange();
+    this.itemStateChangeService.changeItemState(item, position);
+  }
+}

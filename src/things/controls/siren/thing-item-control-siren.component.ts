@@ -1,0 +1,48 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ErrorToastService } from '@hb/core/navigation';
+import { ItemAccessMode, ItemCategory, ItemStateChangeService } from '@hb/things/data';
+import { ThingItemControlBaseComponent } from '../base/thing-item-control-base.component';
+import { OnOffSwitchComponent } from '../on-off-switch/on-off-switch.component';
+
+/** Starts the alarm, and ends it. */
+@Component({
+  selector: 'hb-siren-control',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [OnOffSwitchComponent],
+  template: `
+    <hb-on-off-switch
+      [active]="sirenActive()"
+      [danger]="danger()"
+      [isPending]="thingCommandsDisabled() || isPending()"
+      (onClick)="switchClicked($event)"
+    />
+  `,
+})
+export class ThingItemControlSirenComponent extends ThingItemControlBaseComponent {
+  private readonly errorToastService = inject(ErrorToastService);
+  private readonly itemStateChangeService = inject(ItemStateChangeService);
+
+  private readonly controlItem = this.selectThingItemByCategory(
+    ItemCategory.ALARM,
+    ItemAccessMode.READ_WRITE,
+  );
+  protected readonly sirenActive = computed(() => {
+    const item = this.controlItem();
+    return item !== undefined && this.thingService.getItemValue(item) === true;
+  });
+
+  /** Takes the position that the switch showed. */
+  protected switchClicked(isActive: boolean): void {
+    if (this.thingCommandsDisabled() || this.thingChangeDisabled()) return;
+    this.onChange();
+    const item = this.controlItem();
+    if (item) this.itemStateChangeService.changeItemState(item, !isActive);
+    else {
+      this.errorToastService.showTexts(
+        'THING_ITEM_CONTROL.INVALID_ITEM.TITLE',
+        'THING_ITEM_CONTROL.INVALID_ITEM.TEXT',
+        3000,
+      );
+    }
+  }
+}
