@@ -13,7 +13,11 @@ export {
   placeIllustrationIds,
 } from './place-constants';
 export { PlaceActions } from './place.actions';
-export { type PlaceMetaInfo, PlaceMetaInfoService } from './place-meta-info.service';
+export {
+  type PlaceLook,
+  type PlaceMetaInfo,
+  PlaceMetaInfoService,
+} from './place-meta-info.service';
 export { PlaceService } from './place.service';
 export { type PlacesState, selectPlaces } from './places.reducer';
 export { providePlacesData } from './provide-places-data';

@@ -1,4 +1,5 @@
 import { createAction, type EntryMap } from '@hb/core/store';
+import type { PlaceLook } from './place-meta-info.service';
 
 export interface Place {
   readonly uid: string;
@@ -16,13 +17,55 @@ export const getPlacesInterrupted = createAction('GET_PLACES_INTERRUPTED');
 export const getCachedPlaces = createAction('GET_CACHED_PLACES');
 export const getCachedPlacesFinished = createAction<EntryMap<Place>>('GET_CACHED_PLACES_FINISHED');
 
-export const createPlace = createAction<{
-  place: Pick<Place, 'label' | 'things'>;
-  metaInfo?: unknown;
-}>('CREATE_PLACE');
-/** With the place that could not be made, or with what went wrong. */
+export interface NewPlace {
+  readonly place: Pick<Place, 'label' | 'things'>;
+  readonly metaInfo?: PlaceLook | null;
+}
+
+/** Its things follow once it is there. */
+export const createPlace = createAction<NewPlace>('CREATE_PLACE');
+export const createPlaceFinished = createAction<{
+  readonly created: Place;
+  readonly things: readonly string[];
+}>('CREATE_PLACE_FINISHED');
+/** With the place that could not be made. */
 export const createPlaceError = createAction<unknown>('CREATE_PLACE_ERROR');
 export const addPlace = createAction<Place>('ADD_PLACE');
+
+export const removePlace = createAction<string>('REMOVE_PLACE');
+export const removePlaceFinished = createAction<string>('REMOVE_PLACE_FINISHED');
+export const removePlaceError = createAction<string>('REMOVE_PLACE_ERROR');
 export const deletePlace = createAction<string>('DELETE_PLACE');
-export const updateLabel = createAction<Pick<Place, 'uid' | 'label'>>('UPDATE_LABEL');
+
+export type LabelChange = Pick<Place, 'uid' | 'label'>;
+
+export const changeLabel = createAction<LabelChange>('CHANGE_LABEL');
+export const changeLabelError = createAction<LabelChange>('CHANGE_LABEL_ERROR');
+export const updateLabel = createAction<LabelChange>('UPDATE_LABEL');
+
+export interface ThingMove {
+  readonly thingUID: string;
+  readonly placeUID: string;
+}
+
+export const moveThing = createAction<ThingMove>('MOVE_THING');
+/** Whether it has worked or not. */
+export const moveThingEnded = createAction<ThingMove>('MOVE_THING_ENDED');
 export const updateThings = createAction<Pick<Place, 'uid' | 'things'>>('UPDATE_THINGS');
+
+/** One value for all items of a category in a room, in their own form. */
+export interface ItemStatesOfPlace {
+  readonly uid: string;
+  readonly category: string;
+  readonly value: unknown;
+}
+
+export const updateItemStatesOfPlaceInit = createAction<ItemStatesOfPlace>(
+  'UPDATE_ITEM_STATES_OF_PLACE_INIT',
+);
+export const updateItemStatesOfPlaceSuccess = createAction<ItemStatesOfPlace>(
+  'UPDATE_ITEM_STATES_OF_PLACE_SUCCESS',
+);
+export const updateItemStatesOfPlaceError = createAction<ItemStatesOfPlace>(
+  'UPDATE_ITEM_STATES_OF_PLACE_ERROR',
+);

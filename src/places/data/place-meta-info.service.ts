@@ -13,6 +13,9 @@ export interface PlaceMetaInfo {
   readonly image?: ImageRecord;
 }
 
+/** What users choose for a room. It shows an illustration or a photo, so each takes the other's place. */
+export type PlaceLook = Omit<PlaceMetaInfo, 'referenceUID'>;
+
 @Injectable({ providedIn: 'root' })
 export class PlaceMetaInfoService extends MetaInfoService<PlaceMetaInfo> {
   protected readonly namespace = RemoteNamespace.PLACES;

@@ -1,24 +1,33 @@
 import { inject, Injectable } from '@angular/core';
-import { ignoreElements, tap } from 'rxjs';
-import { Read } from '@hb/base-ui/util';
+import { ignoreElements, mergeMap, tap } from 'rxjs';
+import { Logger, LogLevel, Read } from '@hb/base-ui/util';
 import { CommunicationService } from '@hb/core/backend';
+import { ErrorToastService } from '@hb/core/navigation';
 import {
+  createCommandEpic,
   createTopicLoader,
   type Epic,
   followGatewayEvents,
   ofType,
+  StoreService,
   withBody,
 } from '@hb/core/store';
 import * as actions from './place-action-creators';
-import type { Place } from './place-action-creators';
-import { PlaceMetaInfoService } from './place-meta-info.service';
-import { placeLoadActions, selectPlaces } from './places.reducer';
+import type { NewPlace, Place } from './place-action-creators';
+import { type PlaceLook, PlaceMetaInfoService } from './place-meta-info.service';
+import { isPlaceUid, placeLoadActions, selectPlaces } from './places.reducer';
 import { readPlace, readPlaceFields } from './read-place';
+import { createMoveThingEpic } from './thing-moves';
 
-/** Loads the rooms. The store follows when the gateway reports what has changed. */
+/**
+ * Loads the rooms, changes them, and sends commands to all that is in one. The store follows when the
+ * gateway reports what has changed.
+ */
 @Injectable({ providedIn: 'root' })
 export class PlaceActions {
+  private readonly errorToastService = inject(ErrorToastService);
   private readonly placeMetaInfoService = inject(PlaceMetaInfoService);
+  private readonly store = inject(StoreService);
 
   private readonly loader = createTopicLoader<Place>({
     name: 'places-v1',
@@ -39,8 +48,58 @@ export class PlaceActions {
       ignoreElements(),
     );
 
+  private readonly createPlaceEpic = createCommandEpic<NewPlace>({
+    trigger: actions.createPlace,
+    contentType: 'application/vnd.hearthbloom.place.place-add-change-request-v1+json',
+    createBody: ({ place: { label } }) => ({ label, things: [] }),
+    succeed: ({ result }, { place, metaInfo }) => {
+      const created = readPlace(result, 'result');
+      // The gateway's event brings it all the same.
+      if (!created) return actions.createPlaceError(place);
+      if (metaInfo) void this.changeLook(created.uid, metaInfo);
+      return actions.createPlaceFinished({ created, things: place.things });
+    },
+    fail: ({ place }) => actions.createPlaceError(place),
+  });
+
+  private readonly furnishEpic: Epic = (action$) =>
+    action$.pipe(
+      ofType(actions.createPlaceFinished),
+      mergeMap(({ payload: { created, things } }) =>
+        things.map((thingUID) => actions.moveThing({ thingUID, placeUID: created.uid })),
+      ),
+    );
+
+  private readonly removePlaceEpic = createCommandEpic<string>({
+    trigger: actions.removePlace,
+    contentType: 'application/vnd.hearthbloom.place.place-remove-change-request-v1+json',
+    createBody: (uid) => ({ uid }),
+    succeed: (_body, uid) => actions.removePlaceFinished(uid),
+    fail: actions.removePlaceError,
+  });
+
+  private readonly changeLabelEpic = createCommandEpic({
+    trigger: actions.changeLabel,
+    contentType: 'application/vnd.hearthbloom.place.place-label-change-request-v1+json',
+    succeed: (_body, change) => actions.updateLabel(change),
+    fail: actions.changeLabelError,
+  });
+
+  private readonly updateItemStatesOfPlaceEpic = createCommandEpic({
+    trigger: actions.updateItemStatesOfPlaceInit,
+    contentType: 'application/vnd.hearthbloom.place.place-itemstate-value-change-request-v1+json',
+    succeed: (_body, command) => actions.updateItemStatesOfPlaceSuccess(command),
+    fail: actions.updateItemStatesOfPlaceError,
+  });
+
   readonly epics: readonly Epic[] = [
     ...this.loader.epics,
+    this.createPlaceEpic,
+    this.furnishEpic,
+    this.removePlaceEpic,
+    this.changeLabelEpic,
+    this.updateItemStatesOfPlaceEpic,
+    createMoveThingEpic(),
     followGatewayEvents(inject(CommunicationService), {
       'application/vnd.hearthbloom.place.place-added-event-v1+json': withBody(
         readPlace,
@@ -75,5 +134,46 @@ export class PlaceActions {
   /** Asks the gateway for news, but not more than once in a few seconds. */
   getPlaces(): void {
     this.loader.load();
+  }
+
+  /** The room shows as pending until the gateway has made it. Its things leave their rooms for it. */
+  createPlace(place: NewPlace['place'], metaInfo: PlaceLook | null = null): void {
+    this.store.dispatch(actions.createPlace({ place, metaInfo }));
+  }
+
+  removePlace(uid: string): void {
+    if (isPlaceUid(uid)) this.store.dispatch(actions.removePlace(uid));
+  }
+
+  changeLabel(uid: string, label: string): void {
+    if (isPlaceUid(uid)) this.store.dispatch(actions.changeLabel({ uid, label }));
+  }
+
+  /** Where the new room does not take it, the thing goes back to its old one. */
+  moveThing(thingUID: string, placeUID: string): void {
+    if (isPlaceUid(placeUID)) this.store.dispatch(actions.moveThing({ thingUID, placeUID }));
+  }
+
+  /** Sets all items of a category in a room. Their values come as reports of the things. */
+  updateItemStatesOfPlace(uid: string, category: string, value: unknown): void {
+    this.store.dispatch(actions.updateItemStatesOfPlaceInit({ uid, category, value }));
+  }
+
+  /**
+   * Changes what is named of a room's look. A photo is uploaded first; when that fails, the user is
+   * told, and the former picture stays.
+   */
+  async changeLook(uid: string, { color, illustrationPath, image }: PlaceLook): Promise<void> {
+    if (color) void this.placeMetaInfoService.changeMetaInfo(uid, { color });
+    if (!illustrationPath && !image) return;
+    try {
+      await this.placeMetaInfoService.changeMetaInfo(uid, { illustrationPath, image });
+    } catch (error) {
+      Logger.log(LogLevel.ERROR, 'PlaceActions', 'Could not keep the picture of a room:', error);
+      this.errorToastService.show('PLACE_ERROR.PICTURE');
+    }
+    // A photo takes its time, in which somebody may have deleted the room.
+    const isGone = !selectPlaces(this.store.getState()).map.has(uid);
+    if (isGone) void this.placeMetaInfoService.deleteMetaInfo(uid);
   }
 }

@@ -28,7 +28,15 @@ export class PlaceService {
     label: this.translateService.instant(DEFAULT_PLACE.label),
   }));
 
+  /**
+   * The last new name, and the last command to the things of a room, that the gateway did not take: a
+   * new record each time, so that what users have chosen can give way to what counts.
+   */
+  readonly refusedLabel = this.store.signal((state) => selectPlaces(state).refusedLabel);
+  readonly refusedItemStates = this.store.signal((state) => selectPlaces(state).refusedItemStates);
+
   private readonly map = this.store.signal((state) => selectPlaces(state).map);
+  private readonly moves = this.store.signal((state) => selectPlaces(state).moves);
   /** By the uids of the things. Of several rooms with the same thing the first one counts. */
   private readonly placesByThing = computed(() => {
     const places = [...this.map().values()].reverse();
@@ -40,9 +48,16 @@ export class PlaceService {
     return this.places.entry(uid);
   }
 
-  /** Reads signals. Gives the default place for a thing that belongs to no room. */
+  /**
+   * Reads signals. Gives the default place for a thing that belongs to no room, and for one on its way
+   * the room that it goes to.
+   */
   findPlaceForThing(thingUID: string): Place {
-    return this.placesByThing().get(thingUID) ?? this.defaultPlace();
+    return (
+      this.map().get(this.moves()[thingUID]) ??
+      this.placesByThing().get(thingUID) ??
+      this.defaultPlace()
+    );
   }
 
   /** Reads signals. The stem of the colour's classes, such as "room-blue". */

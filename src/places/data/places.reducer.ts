@@ -7,11 +7,17 @@ import {
   sliceSelector,
 } from '@hb/core/store';
 import * as actions from './place-action-creators';
-import type { Place } from './place-action-creators';
+import type { ItemStatesOfPlace, LabelChange, Place } from './place-action-creators';
 import { DEFAULT_PLACE } from './place-constants';
 
 /** A requested room stands under "temp_" and its label until the gateway has given it a uid. */
-export type PlacesState = LoadableState<Place>;
+export interface PlacesState extends LoadableState<Place> {
+  /** The rooms to which things are on their way, by the uids of the things. */
+  moves: Record<string, string>;
+  /** What the gateway did not take last, a new record each time. */
+  refusedLabel: LabelChange | null;
+  refusedItemStates: ItemStatesOfPlace | null;
+}
 
 export const selectPlaces = sliceSelector<PlacesState>('places');
 
@@ -19,6 +25,9 @@ const initialState: PlacesState = {
   status: LoadStatus.Uninitialized,
   map: new Map(),
   requestError: null,
+  moves: {},
+  refusedLabel: null,
+  refusedItemStates: null,
 };
 
 export const placeLoadActions: LoadActions<Place> = {
@@ -39,11 +48,8 @@ export const placesReducer = createReducer(initialState, (builder) =>
     .addCase(actions.createPlaceError, ({ map }, { payload }) => {
       map.delete(temporaryUid(payload));
     })
-    .addCase(actions.addPlace, ({ map }, { payload: place }) => {
-      if (!isPlaceUid(place.uid)) return;
-      map.delete(temporaryUid(place));
-      map.set(place.uid, place);
-    })
+    .addCase(actions.createPlaceFinished, ({ map }, { payload: { created } }) => add(map, created))
+    .addCase(actions.addPlace, ({ map }, { payload: place }) => add(map, place))
     .addCase(actions.deletePlace, ({ map }, { payload: uid }) => {
       map.delete(uid);
     })
@@ -52,8 +58,27 @@ export const placesReducer = createReducer(initialState, (builder) =>
     })
     .addCase(actions.updateThings, ({ map }, { payload: { uid, things } }) => {
       if (map.get(uid) && things) map.get(uid)!.things = things;
+    })
+    .addCase(actions.moveThing, ({ moves }, { payload: { thingUID, placeUID } }) => {
+      moves[thingUID] = placeUID;
+    })
+    .addCase(actions.moveThingEnded, ({ moves }, { payload: { thingUID, placeUID } }) => {
+      // Meanwhile the user may have chosen another room.
+      if (moves[thingUID] === placeUID) delete moves[thingUID];
+    })
+    .addCase(actions.changeLabelError, (state, { payload }) => {
+      state.refusedLabel = payload;
+    })
+    .addCase(actions.updateItemStatesOfPlaceError, (state, { payload }) => {
+      state.refusedItemStates = payload;
     }),
 );
+
+function add(map: Map<string, Place>, place: Place): void {
+  if (!isPlaceUid(place.uid)) return;
+  map.delete(temporaryUid(place));
+  map.set(place.uid, place);
+}
 
 function temporaryUid(place: unknown): string {
   return `temp_${(place as Partial<Place> | null)?.label}`;

@@ -1,0 +1,94 @@
+import { TestBed } from '@angular/core/testing';
+import { FakeCommunicationService } from '@hb/core/backend';
+import { ErrorToastService } from '@hb/core/navigation';
+import { StoreService } from '@hb/core/store';
+import { provideFakeHome } from '@hb/testing';
+import { addPlace, type Place } from './place-action-creators';
+import { PlaceMetaInfoService } from './place-meta-info.service';
+import { PlaceActions } from './place.actions';
+import { PlaceService } from './place.service';
+
+const mediaType = (name: string) =>
+  `application/vnd.hearthbloom.place.place-${name}-request-v1+json`;
+const ADD = mediaType('add-change');
+const CHANGE_THINGS = mediaType('things-change');
+
+const kitchen: Place = { uid: 'kitchen', label: 'Küche', things: ['lamp', 'fridge'] };
+const hall: Place = { uid: 'hall', label: 'Flur', things: [] };
+const study: Place = { uid: 'study', label: 'Büro', things: [] };
+
+describe('PlaceActions', () => {
+  const toast = { show: vi.fn() };
+  let backend: FakeCommunicationService;
+  let placeActions: PlaceActions;
+  let placeService: PlaceService;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [provideFakeHome(), { provide: ErrorToastService, useValue: toast }],
+    });
+    toast.show.mockClear();
+    backend = TestBed.inject(FakeCommunicationService);
+    placeActions = TestBed.inject(PlaceActions);
+    placeService = TestBed.inject(PlaceService);
+    TestBed.inject(StoreService).dispatch(addPlace(kitchen), addPlace(hall));
+  });
+
+  const sent = (type: string) =>
+    backend.calls.filter(({ call }) => call === type).map(({ payload }) => payload);
+  const roomOf = (thingUID: string) => placeService.findPlaceForThing(thingUID).uid;
+
+  it('makes a room, then moves the thing in and gives it its look', async () => {
+    backend.results[ADD] = study;
+    backend.results[CHANGE_THINGS] = null;
+    const image = { base64: 'AAAA' };
+    placeActions.createPlace({ label: 'Büro', things: ['lamp'] }, { color: 'room-red', image });
+    expect(sent(ADD)).toEqual([{ label: 'Büro', things: [] }]);
+    expect(sent(CHANGE_THINGS)).toEqual([
+      { uid: 'kitchen', things: ['fridge'] },
+      { uid: 'study', things: ['lamp'] },
+    ]);
+    expect(roomOf('lamp')).toBe('study');
+    // There is no place for the photo at the backend, but the colour stays.
+    await vi.waitFor(() => expect(toast.show).toHaveBeenCalledWith('PLACE_ERROR.PICTURE'));
+    expect(TestBed.inject(PlaceMetaInfoService).getMetaInfo('study')).toEqual({
+      referenceUID: 'study',
+      color: 'room-red',
+    });
+  });
+
+  it('leaves a thing where it is when the new room cannot be made', () => {
+    backend.refused.add(ADD);
+    placeActions.createPlace({ label: 'Büro', things: ['lamp'] });
+    expect([roomOf('lamp'), placeService.placeUIDs()]).toEqual(['kitchen', ['kitchen', 'hall']]);
+    expect(sent(CHANGE_THINGS)).toEqual([]);
+    expect(toast.show).toHaveBeenCalledOnce();
+  });
+
+  it('brings a thing back that the new room does not take', () => {
+    const request = backend.requestContent.bind(backend);
+    vi.spyOn(backend, 'requestContent').mockImplementation((message) => {
+      const isHall = (message.body as Place).uid === 'hall';
+      if (isHall) backend.refused.add(CHANGE_THINGS);
+      else backend.refused.delete(CHANGE_THINGS);
+      return request(message);
+    });
+    backend.results[CHANGE_THINGS] = null;
+    placeActions.moveThing('lamp', 'hall');
+    expect(sent(CHANGE_THINGS)).toEqual([
+      { uid: 'kitchen', things: ['fridge'] },
+      { uid: 'hall', things: ['lamp'] },
+      { uid: 'kitchen', things: ['fridge', 'lamp'] },
+    ]);
+    expect(roomOf('lamp')).toBe('kitchen');
+    expect(toast.show).toHaveBeenCalledOnce();
+  });
+
+  it('shows a thing in its new room while the gateway takes its time', () => {
+    placeActions.moveThing('lamp', 'hall');
+    placeActions.moveThing('fridge', 'hall');
+    expect([roomOf('lamp'), roomOf('fridge')]).toEqual(['hall', 'hall']);
+    // The second request would carry the list of a kitchen with the lamp in it.
+    expect(sent(CHANGE_THINGS)).toHaveLength(1);
+  });
+});
