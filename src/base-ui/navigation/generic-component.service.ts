@@ -49,6 +49,11 @@ export class GenericComponentService {
     }
   }
 
+  /** Keeps a view that is on its way out of sight from taking another tap. */
+  lock(ref: ComponentRef<unknown>): void {
+    hostElement(ref).inert = true;
+  }
+
   /** Hides a view and leaves it out of change detection, so that it costs nothing. */
   hide(ref: ComponentRef<unknown>): void {
     hostElement(ref).style.display = 'none';
@@ -59,7 +64,9 @@ export class GenericComponentService {
   show(ref: ComponentRef<unknown>): void {
     ref.changeDetectorRef.reattach();
     this.attempt(() => ref.changeDetectorRef.detectChanges());
-    hostElement(ref).style.display = 'block';
+    const element = hostElement(ref);
+    element.inert = false;
+    element.style.display = 'block';
   }
 }
 

@@ -14,6 +14,12 @@ interface IllustrationEntry {
   readonly externalPath: string;
 }
 
+/** The path of a picture or the content of an animation. Without both there is nothing to show. */
+export interface Drawing {
+  readonly path?: string | null;
+  readonly animation?: object | null;
+}
+
 /** Finds illustrations by their ids, through a table that the backend can replace. */
 @Injectable({ providedIn: 'root' })
 export class IllustrationLoaderService {
@@ -52,6 +58,15 @@ export class IllustrationLoaderService {
         )
         .pipe(map((document) => document?.data ?? null)),
     );
+  }
+
+  /** Emits what the id stands for, be it a picture or an animation. */
+  loadDrawing(id: string): Observable<Drawing> {
+    return this.whenFound<Drawing>(id, ({ type }) =>
+      type === 'ANIMATION'
+        ? this.downloadIllustrationById<object>(id).pipe(map((animation) => ({ animation })))
+        : this.loadIllustrationById(id).pipe(map((path) => ({ path }))),
+    ).pipe(map((drawing) => drawing ?? {}));
   }
 
   isAnimation(id: string): boolean {

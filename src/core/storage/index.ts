@@ -5,7 +5,11 @@ export { type Environment, ENVIRONMENT, localEnvironment } from './environment';
 export { FileService } from './file.service';
 export { provideFiles } from './files';
 export { globals } from './global-settings';
-export { IllustrationLoaderService, type IllustrationType } from './illustration-loader.service';
+export {
+  type Drawing,
+  IllustrationLoaderService,
+  type IllustrationType,
+} from './illustration-loader.service';
 export { ImageService } from './image.service';
 export {
   addBase64Prefix,

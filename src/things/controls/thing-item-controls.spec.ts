@@ -2,6 +2,7 @@ import { inputBinding, type Type } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { FakeCommunicationService } from '@hb/core/backend';
+import { PendingSpinnerComponent } from '@hb/core/navigation';
 import { StoreService } from '@hb/core/store';
 import { addScenario } from '@hb/scenarios/data';
 import { provideFakeHome } from '@hb/testing';
@@ -15,7 +16,6 @@ import {
 } from '@hb/things/data';
 import { ThingItemControlDimmerComponent } from './dimmer/thing-item-control-dimmer.component';
 import { ThingItemControlKeypadComponent } from './keypad/thing-item-control-keypad.component';
-import { PendingSpinnerComponent } from './pending-spinner/pending-spinner.component';
 import { ThingItemControlContactComponent } from './sensors/thing-item-control-contact.component';
 import { ThingItemControlMotionComponent } from './sensors/thing-item-control-motion.component';
 import { ThingItemControlShutterComponent } from './shutter/thing-item-control-shutter.component';

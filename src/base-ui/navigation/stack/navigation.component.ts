@@ -174,7 +174,10 @@ export class NavigationComponent implements OnDestroy {
 
     this.takeBackAction(entry);
     this.tell(entry, 'onViewAppearStarts');
-    if (below) this.tell(below, 'onViewDisappearStarts');
+    if (below) {
+      this.tell(below, 'onViewDisappearStarts');
+      this.genericComponentService.lock(below);
+    }
     this.genericComponentService.show(entry);
     await this.whileNavigating(
       animated && this.animationService.animatePush(hostElement(entry)),
@@ -192,6 +195,7 @@ export class NavigationComponent implements OnDestroy {
 
   private async pop(entry: ComponentRef<BaseView>, animated: boolean): Promise<void> {
     this.tell(entry, 'onViewDisappearStarts');
+    this.genericComponentService.lock(entry);
     this.entries.update((entries) => entries.filter((other) => other !== entry));
     const below = this.entries().at(-1);
     if (below) {

@@ -1,18 +1,11 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  type Signal,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { BaseView, type NavigationItem } from '@hb/base-ui/navigation';
+import { TranslatePipe } from '@ngx-translate/core';
+import { BaseView } from '@hb/base-ui/navigation';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { ButtonComponent, CheckedText, InputComponent } from '@hb/controls';
-import { backItem } from '../../navigation/back-item';
 import { ErrorToastService } from '../../navigation/error-toast.service';
+import { titleBar } from '../../navigation/title-bar';
 import { ENVIRONMENT } from '../../storage/environment';
 import { IllustrationLoaderService } from '../../storage/illustration-loader.service';
 import { AppActions } from '../../store/app.actions';
@@ -33,16 +26,11 @@ export class ForeignAccessLoginComponent extends BaseView {
   private readonly appActions = inject(AppActions);
   private readonly environment = inject(ENVIRONMENT);
   private readonly errorToastService = inject(ErrorToastService);
-  private readonly translateService = inject(TranslateService);
 
   /** Closes the dialog around this screen. On a page of its own there is none. */
   onFinishHandler?: () => void;
 
-  override readonly navigationItem: Signal<NavigationItem> = computed(() => ({
-    showApplicationBar: true,
-    title: this.translateService.instant('FOREIGN_ACCESS.LOGIN.TITLE'),
-    topBarItemsLeft: [backItem(this, this.translateService)],
-  }));
+  override readonly navigationItem = titleBar(this, 'FOREIGN_ACCESS.LOGIN.TITLE');
 
   protected readonly illustration = toSignal(
     inject(IllustrationLoaderService).loadIllustrationById('foreign-access'),

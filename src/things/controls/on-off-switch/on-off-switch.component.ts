@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SwitchComponent } from '@hb/controls';
-import { PendingSpinnerComponent } from '../pending-spinner/pending-spinner.component';
+import { PendingSpinnerComponent } from '@hb/core/navigation';
 
 /** The switch of a device, with a sign above it that turns while the device has not answered. */
 @Component({

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } fr
 import { TranslatePipe } from '@ngx-translate/core';
 import { NumberUtils } from '@hb/base-ui/util';
 import { CurvedSliderComponent } from '@hb/controls';
+import { PendingSpinnerComponent } from '@hb/core/navigation';
 import {
   DecimalItemStateAdapterService,
   ItemAccessMode,
@@ -10,7 +11,6 @@ import {
 } from '@hb/things/data';
 import { SlidValue } from '../base/slid-value';
 import { ThingItemControlBaseComponent } from '../base/thing-item-control-base.component';
-import { PendingSpinnerComponent } from '../pending-spinner/pending-spinner.component';
 import { ThingItemControlTemperatureButtonBarComponent } from './thing-item-control-temperature-button-bar.component';
 
 /** Sets the temperature that a heating keeps. */

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { AnimatedIconComponent } from '@hb/base-ui/components';
-import { IllustrationLoaderService } from '@hb/core/storage';
+import { IllustrationLoaderService } from '../../storage/illustration-loader.service';
 
-/** Turns while a device has not confirmed a change. A quick answer leaves it out of sight. */
+/** Turns while something is not confirmed. A quick answer leaves it out of sight. */
 @Component({
   selector: 'hb-pending-spinner',
   changeDetection: ChangeDetectionStrategy.OnPush,

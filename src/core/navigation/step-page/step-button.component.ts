@@ -1,0 +1,54 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ButtonComponent } from '@hb/controls';
+import { PendingSpinnerComponent } from '../pending-spinner/pending-spinner.component';
+import { StepPageComponent } from './step-page.component';
+
+/** A button in the bar of an `hb-step-page`. While the page is busy it takes no press. */
+@Component({
+  selector: 'hb-step-button',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ButtonComponent, PendingSpinnerComponent, TranslatePipe],
+  template: `
+    <hbc-button
+      shape="hbc-button--large"
+      [theme]="isSecondary() ? 'hbc-button--outline-primary' : 'hbc-button--filled-primary'"
+      [label]="label() | translate"
+      [isDisabled]="isDisabled() || page.isBusy()"
+      (buttonClicked)="press()"
+    />
+    <hb-pending-spinner [isShown]="isWaiting()" />
+  `,
+  styles: `
+    :host {
+      display: block;
+      position: relative;
+    }
+
+    hb-pending-spinner {
+      position: absolute;
+      top: calc(50% - 16px);
+      right: 12px;
+      pointer-events: none;
+    }
+  `,
+})
+export class StepButtonComponent {
+  protected readonly page = inject(StepPageComponent);
+
+  /** A translation key, or a text. */
+  readonly label = input.required<string>();
+  readonly isDisabled = input(false);
+  /** Drawn as an outline, beside the button that most people want. */
+  readonly isSecondary = input(false);
+  readonly pressed = output<void>();
+
+  protected readonly isWaiting = computed(
+    () => this.page.isBusy() && this.page.lastPressed() === this,
+  );
+
+  protected press(): void {
+    this.page.lastPressed.set(this);
+    this.pressed.emit();
+  }
+}

@@ -1,0 +1,55 @@
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { of, switchMap } from 'rxjs';
+import { AnimatedIconComponent } from '@hb/base-ui/components';
+import { ProgressbarComponent } from '@hb/controls';
+import { IllustrationLoaderService } from '../../storage/illustration-loader.service';
+
+/**
+ * What a page of a wizard looks like: a picture, a title, a text, whatever else stands in this element,
+ * and below it a bar of `hb-step-button`s. Texts are translation keys, or texts, and may hold markup.
+ */
+@Component({
+  selector: 'hb-step-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AnimatedIconComponent, ProgressbarComponent, TranslatePipe],
+  templateUrl: './step-page.component.html',
+  styleUrl: './step-page.component.scss',
+  host: { '[class.hb-step-page--long]': 'isLong()' },
+})
+export class StepPageComponent {
+  private readonly illustrationLoader = inject(IllustrationLoaderService);
+
+  /** The id of an illustration, still or animated. For another drawing use the attribute `picture`. */
+  readonly illustration = input('');
+  readonly illustrationLabel = input('illustration');
+  readonly heading = input('');
+  readonly description = input('');
+  /** What has gone wrong, below the description. */
+  readonly notice = input<string | null>('');
+  /** Draws the heading in the colour of errors. */
+  readonly isWarning = input(false);
+  /** The share of the wizard that is done, from 0 to 1. */
+  readonly progress = input<number | null>(null);
+  /** While a request runs: locks the buttons, and the one that was pressed shows a spinner. */
+  readonly isBusy = input(false);
+  /** For forms: the buttons follow at the end, in place of a bar that takes room from the fields. */
+  readonly isLong = input(false, { transform: booleanAttribute });
+
+  /** The button that began what the page is busy with. */
+  readonly lastPressed = signal<unknown>(null);
+
+  protected readonly drawing = toSignal(
+    toObservable(this.illustration).pipe(
+      switchMap((id) => (id ? this.illustrationLoader.loadDrawing(id) : of({}))),
+    ),
+  );
+}

@@ -1,0 +1,21 @@
+import { computed, inject, type Signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import type { BaseView, NavigationItem } from '@hb/base-ui/navigation';
+import { backItem } from './back-item';
+
+/**
+ * The top bar of a wizard's page: a title from the translation table and, unless the page is one that
+ * only leads on, the arrow back. For a field: `navigationItem = titleBar(this, 'USER_DEVICE_EDIT.HEADER')`.
+ */
+export function titleBar(
+  screen: BaseView,
+  titleKey: string,
+  canGoBack: () => boolean = () => true,
+): Signal<NavigationItem> {
+  const translateService = inject(TranslateService);
+  return computed(() => ({
+    showApplicationBar: true,
+    title: translateService.instant(titleKey),
+    topBarItemsLeft: canGoBack() ? [backItem(screen, translateService)] : [],
+  }));
+}
