@@ -111,6 +111,24 @@ describe('NavigationComponent', () => {
     expect(document.activeElement).toBe(opener);
   });
 
+  it('cannot be used where it slides out of sight', async () => {
+    const { stack, push, screens } = await createStack('first');
+    const canUse = (screen: TestScreenComponent) => {
+      const button = screen.elementRef.nativeElement.querySelector('button')!;
+      button.blur();
+      button.focus();
+      return document.activeElement === button;
+    };
+    const pushed = push('second', true);
+    expect(canUse(screens[0])).toBe(false);
+    const second = await pushed;
+    expect(canUse(second)).toBe(true);
+    const popped = stack.popComponent(true);
+    expect(canUse(second)).toBe(false);
+    await popped;
+    expect(canUse(screens[0])).toBe(true);
+  });
+
   it('tells both screens of a push, and the new one before it initialises', async () => {
     const { fixture, push, shownScreens, title } = await createStack('first');
     const second = await push('second');

@@ -12,7 +12,7 @@ import { StepPageComponent } from './step-page.component';
   template: `
     <hbc-button
       shape="hbc-button--large"
-      [theme]="isSecondary() ? 'hbc-button--outline-primary' : 'hbc-button--filled-primary'"
+      [theme]="theme()"
       [label]="label() | translate"
       [isDisabled]="isDisabled() || page.isBusy()"
       (buttonClicked)="press()"
@@ -43,6 +43,10 @@ export class StepButtonComponent {
   readonly isSecondary = input(false);
   readonly pressed = output<void>();
 
+  protected readonly theme = computed(() => {
+    const color = this.page.isWarning() ? 'secondary' : 'primary';
+    return `hbc-button--${this.isSecondary() ? 'outline' : 'filled'}-${color}` as const;
+  });
   protected readonly isWaiting = computed(
     () => this.page.isBusy() && this.page.lastPressed() === this,
   );

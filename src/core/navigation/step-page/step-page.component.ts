@@ -2,6 +2,7 @@ import {
   booleanAttribute,
   ChangeDetectionStrategy,
   Component,
+  computed,
   inject,
   input,
   signal,
@@ -11,7 +12,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { of, switchMap } from 'rxjs';
 import { AnimatedIconComponent } from '@hb/base-ui/components';
 import { ProgressbarComponent } from '@hb/controls';
-import { IllustrationLoaderService } from '../../storage/illustration-loader.service';
+import { type Drawing, IllustrationLoaderService } from '../../storage/illustration-loader.service';
 
 /**
  * What a page of a wizard looks like: a picture, a title, a text, whatever else stands in this element,
@@ -35,7 +36,7 @@ export class StepPageComponent {
   readonly description = input('');
   /** What has gone wrong, below the description. */
   readonly notice = input<string | null>('');
-  /** Draws the heading in the colour of errors. */
+  /** Draws the heading and the buttons in the colour of errors. */
   readonly isWarning = input(false);
   /** The share of the wizard that is done, from 0 to 1. */
   readonly progress = input<number | null>(null);
@@ -49,7 +50,12 @@ export class StepPageComponent {
 
   protected readonly drawing = toSignal(
     toObservable(this.illustration).pipe(
-      switchMap((id) => (id ? this.illustrationLoader.loadDrawing(id) : of({}))),
+      switchMap((id) => (id ? this.illustrationLoader.loadDrawing(id) : of<Drawing>({}))),
     ),
   );
+  /** One at most. A list, because a player shows another animation only when it is drawn anew. */
+  protected readonly animations = computed(() => {
+    const animation = this.drawing()?.animation;
+    return animation ? [animation] : [];
+  });
 }
