@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
+import { ChosenValue } from '@hb/controls';
 import { ENVIRONMENT } from '@hb/core/storage';
 import { DecimalItemStateAdapterService, ItemAccessMode, ItemCategory } from '@hb/things/data';
 import { ColorSliderComponent } from '../../color-slider/color-slider.component';
 import { readWholeNumber } from '../base/read-whole-number';
-import { SlidValue } from '../base/slid-value';
 import { OnOffSwitchComponent } from '../on-off-switch/on-off-switch.component';
 import { ThingItemControlSwitchComponent } from '../switch/thing-item-control-switch.component';
 
@@ -79,7 +79,7 @@ export class ThingItemControlDimmerComponent extends ThingItemControlSwitchCompo
     };
   });
 
-  protected readonly slid = new SlidValue((value) => this.saveDimmerValueChange(value));
+  protected readonly slid = new ChosenValue((value) => this.saveDimmerValueChange(value));
   protected readonly dimmerValue = computed(() => this.slid.value() ?? this.level() ?? 0);
   protected readonly isDisabled = computed(() => this.controlsDisabled() || this.level() === null);
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ShutterSliderComponent } from '@hb/controls';
+import { ChosenValue, ShutterSliderComponent } from '@hb/controls';
 import {
   DecimalItemStateAdapterService,
   ItemAccessMode,
@@ -9,7 +9,6 @@ import {
   ItemStateChangeService,
 } from '@hb/things/data';
 import { readWholeNumber } from '../base/read-whole-number';
-import { SlidValue } from '../base/slid-value';
 import { ThingItemControlBaseComponent } from '../base/thing-item-control-base.component';
 
 /** Moves a shutter: the user pulls a drawn one to where it should be. */
@@ -57,7 +56,7 @@ export class ThingItemControlShutterComponent extends ThingItemControlBaseCompon
     return ` ${(item && this.adapter.getDisplayUnit(item.state)) || '%'}`;
   });
 
-  private readonly slid = new SlidValue((value) => this.saveShutterValueChange(value));
+  private readonly slid = new ChosenValue((value) => this.saveShutterValueChange(value));
   private readonly currentValue = computed(() => {
     const item = this.shutterItem();
     return this.slid.value() ?? Math.trunc((item && this.adapter.getValue(item.state)) ?? 0);

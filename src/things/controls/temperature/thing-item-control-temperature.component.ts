@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NumberUtils } from '@hb/base-ui/util';
-import { CurvedSliderComponent } from '@hb/controls';
+import { ChosenValue, CurvedSliderComponent } from '@hb/controls';
 import { PendingSpinnerComponent } from '@hb/core/navigation';
 import {
   DecimalItemStateAdapterService,
@@ -9,7 +9,6 @@ import {
   ItemCategory,
   ItemStateChangeService,
 } from '@hb/things/data';
-import { SlidValue } from '../base/slid-value';
 import { ThingItemControlBaseComponent } from '../base/thing-item-control-base.component';
 import { ThingItemControlTemperatureButtonBarComponent } from './thing-item-control-temperature-button-bar.component';
 
@@ -47,7 +46,7 @@ export class ThingItemControlTemperatureComponent extends ThingItemControlBaseCo
     computation: (value, previous) =>
       value ? this.fitIntoScale(value) : (previous?.value ?? null),
   });
-  private readonly chosen = new SlidValue((value) => {
+  private readonly chosen = new ChosenValue((value) => {
     const item = this.controlItem();
     if (item) this.itemStateChangeService.changeItemState(item, value);
   });

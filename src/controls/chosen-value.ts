@@ -1,0 +1,36 @@
+import { DestroyRef, inject, signal } from '@angular/core';
+
+/** Between the last change and the command, so that a device is not sent every value on the way. */
+const SENDING_DELAY = 800;
+
+/**
+ * What a user has chosen for a device, until it is sent: meanwhile no news of the device move the
+ * control. Leaving the control sends it at once. Create it where `inject()` works.
+ */
+export class ChosenValue<T = number> {
+  private readonly current = signal<T | null>(null);
+  private timer = 0;
+
+  /** Null while nothing waits to be sent. */
+  readonly value = this.current.asReadonly();
+
+  constructor(
+    private readonly send: (value: T) => void,
+    private readonly delay = SENDING_DELAY,
+  ) {
+    inject(DestroyRef).onDestroy(() => this.finish());
+  }
+
+  choose(value: T): void {
+    this.current.set(value);
+    clearTimeout(this.timer);
+    this.timer = window.setTimeout(() => this.finish(), this.delay);
+  }
+
+  private finish(): void {
+    clearTimeout(this.timer);
+    const value = this.current();
+    if (value !== null) this.send(value);
+    this.current.set(null);
+  }
+}
