@@ -64,6 +64,9 @@ it('has a file for every illustration', () => {
     ({ pathType, externalPath }) => AssetPath[pathType] + externalPath.split('/').at(-1),
   );
   expect(files.filter((file) => !existsSync(src + file))).toEqual([]);
-  const ids = find(/IllustrationById(?:<\w+>)?\(\s*'([^']+)'/g);
+  const ids = find(
+    /IllustrationById(?:<\w+>)?\(\s*'([^']+)'/g,
+    /\billustration(?:=|: )['"]([^'"]+)['"]/g,
+  );
   expect(ids.filter((id) => !illustrations[id])).toEqual([]);
 });

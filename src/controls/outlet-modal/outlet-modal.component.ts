@@ -3,7 +3,6 @@ import {
   Component,
   inject,
   input,
-  OnDestroy,
   OnInit,
   Type,
   viewChild,
@@ -14,7 +13,7 @@ import {
   Bindings,
   GenericComponentService,
   NavigationComponent,
-  NavigationService,
+  returnBackAction,
   setInputs,
 } from '@hb/base-ui/navigation';
 import { MessageModalBase } from '../message-modal/message-modal-base';
@@ -35,16 +34,19 @@ import { MessageModalBase } from '../message-modal/message-modal-base';
     }
   `,
 })
-export class OutletModalComponent extends MessageModalBase implements OnInit, OnDestroy {
+export class OutletModalComponent extends MessageModalBase implements OnInit {
   readonly componentType = input<Type<unknown> | null>(null);
   readonly params = input<Bindings | null>(null);
   /** Shows the screen on a stack of its own, with a top bar. */
   readonly hasNavigation = input(false);
 
   private readonly genericComponents = inject(GenericComponentService);
-  private readonly navigationService = inject(NavigationService);
   private readonly outlet = viewChild.required('outlet', { read: ViewContainerRef });
-  private readonly previousView = this.navigationService.currentView();
+
+  constructor() {
+    super();
+    returnBackAction();
+  }
 
   ngOnInit(): void {
     const type = this.componentType();
@@ -58,12 +60,5 @@ export class OutletModalComponent extends MessageModalBase implements OnInit, On
       setInputs(screen, params, true);
       this.outlet().insert(screen.hostView);
     }
-  }
-
-  override ngOnDestroy(): void {
-    super.ngOnDestroy();
-    // The modal's screen may have removed the one that was current, or pushed another above it.
-    const top = this.previousView?.navigationController?.peekViewStack();
-    this.navigationService.currentView.set(top ?? this.previousView);
   }
 }

@@ -1,4 +1,5 @@
 export { AppErrorHandler } from './app-error-handler';
+export { closeLoginView } from './close-login-view';
 export { ErrorNavigation, UserErrorType } from './error-navigation';
 export { EventListenerService } from './event-listener.service';
 export { GatewayStatusService } from './gateway-status.service';
