@@ -1,4 +1,5 @@
 import type { Browser, Page } from 'playwright';
+import { answerFirstQuestions } from '../e2e/support/phone-in-use';
 import { startSimulator } from '../simulator/server';
 
 const USERNAME = 'bench';
@@ -13,9 +14,8 @@ export async function withApp<T>(
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   await context.addCookies([{ name: 'simulated-login', value: USERNAME, url }]);
   const page = await context.newPage();
+  await answerFirstQuestions(page, url, USERNAME);
   await page.goto(url);
-  await page.getByText('Datenschutzbeauftragte').scrollIntoViewIfNeeded();
-  await page.getByRole('button', { name: 'Zustimmen' }).click();
   await page.getByRole('button', { name: 'Schließen' }).click();
   try {
     return await measure(page, url, USERNAME);

@@ -3,11 +3,8 @@ import { expect, test } from './support/journey';
 
 test.beforeEach(async ({ app, home, page }) => {
   await installFakeShell(page, { username: home.username });
-  app.expectErrors(401, /lock failed/, /Could not setup user gateway location/);
-  await page.goto('/');
-  await app.acceptPolicy();
-  await app.changelog.getByRole('button', { name: 'Schließen' }).click();
-  await expect(app.tabs).toBeVisible();
+  app.expectErrors(/lock failed/);
+  await app.startFirst();
   await expect(app.subtitle).toHaveText('');
 });
 

@@ -1,5 +1,6 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import type { Home } from './home';
+import { answerFirstQuestions } from './phone-in-use';
 
 /** What a user sees of the app and does with it. */
 export class App {
@@ -49,8 +50,8 @@ export class App {
   async startFirst(): Promise<void> {
     this.expectErrors(401);
     await this.beLoggedInAs(this.home.username);
+    await answerFirstQuestions(this.page, process.env['APP_URL']!, this.home.username);
     await this.page.goto('/');
-    await this.acceptPolicy();
     await this.changelog.getByRole('button', { name: 'Schließen' }).click();
     await expect(this.tabs).toBeVisible();
   }

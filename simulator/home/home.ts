@@ -16,7 +16,7 @@ export interface NamespaceEntry {
 export class Home {
   readonly gateway: { uuid: string; serialNumber: string; label: string; permissions: string[] };
   /** The owner as the user service knows them. */
-  readonly user: { uuid: string; information: object; gateways: object };
+  readonly user: { uuid: string; information: Record<string, string>; gateways: object };
   location?: GatewayLocation = { lat: 51.1634, lng: 10.4477, timeZone: 'Europe/Berlin' };
   status: GatewayStatus = {
     gatewayStatus: {

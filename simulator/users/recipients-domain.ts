@@ -1,7 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { Router, type Response } from 'express';
 import { fail, homeOf, perHome, type Domain } from '../domain';
-import { recipients } from './people';
+import type { Home } from '../home/home';
+import { geofences, recipients } from './people';
 
 interface Recipient {
   uuid: string;
@@ -42,11 +43,7 @@ routes
   .post(({ body }, response) => {
     const { label, channel, address, osVersion } = body;
     if (!label || !channel) return fail(response, 400, 'a recipient needs a name and a channel');
-    // An address has to be confirmed by its owner.
-    const enabled = channel !== 'EMAIL';
-    const created = { uuid: randomUUID(), label, channel, address, osVersion, enabled, topics: [] };
-    recipientsOf(homeOf(response)).set(created.uuid, created);
-    response.status(201).json(created);
+    response.status(201).json(add(homeOf(response), { label, channel, address, osVersion }));
   });
 
 routes
@@ -69,6 +66,14 @@ routes
   .post(({ params }, response) => follow(response, params, true))
   .delete(({ params }, response) => follow(response, params, false));
 
+function add(home: Home, recipient: Omit<Recipient, 'uuid' | 'enabled' | 'topics'>): Recipient {
+  // An address has to be confirmed by its owner.
+  const enabled = recipient.channel !== 'EMAIL';
+  const added = { uuid: randomUUID(), ...recipient, enabled, topics: [] };
+  recipientsOf(home).set(added.uuid, added);
+  return added;
+}
+
 function follow(response: Response, params: { uuid: string; topic: string }, wanted: boolean) {
   const recipient = findRecipient(response, params.uuid);
   if (!recipient) return;
@@ -88,4 +93,12 @@ routes.get(`${API}/gateways/:gateway/topics`, (_, response) => {
   response.json([...topics].map(([uuid, nameKey]) => ({ uuid, nameKey })));
 });
 
-export const recipientsDomain: Domain = { routes };
+const orders = Router();
+orders.post('/settle', (_, response) => {
+  const home = homeOf(response);
+  home.location = { lat: geofences.home.lat, lng: geofences.home.lng, timeZone: 'Europe/Berlin' };
+  const device = add(home, { label: 'Mein Handy', channel: 'ANDROID_PUSH', osVersion: 'unknown' });
+  response.json({ customerId: home.user.information.customerId, device });
+});
+
+export const recipientsDomain: Domain = { orders, routes };
