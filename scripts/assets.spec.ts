@@ -52,6 +52,8 @@ it('has a symbol for every icon', () => {
   const ids = find(
     /\b(?:icon|iconId|defaultIcon)(?:: |=)['"]#?([^'"]+)['"]/g,
     /<hbb-svg-icon[^>]*\sid="([^"]+)"/g,
+    // The lists of those to choose from.
+    /^ {4}'((?:custom_|flush-|scenario-|thing_)[\w-]+)',$/gm,
   );
   expect(ids.length).toBeGreaterThan(10);
   expect(ids.filter((id) => !iconIds.includes(id))).toEqual([]);

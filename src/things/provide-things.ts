@@ -3,6 +3,7 @@ import {
   DashboardRegistryService,
   MenuRegistryService,
   provideComponents,
+  provideLazyComponents,
   ThingCoinRegistryService,
   ThingItemControlRegistryService,
   ThingItemTileRegistryService,
@@ -28,6 +29,9 @@ export function provideThings(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideComponents(DashboardRegistryService, { ThingDashboardComponent }),
     provideComponents(MenuRegistryService, { ThingDetailComponent }),
+    provideLazyComponents(MenuRegistryService, {
+      ThingIconOverviewComponent: () => import('./icon-overview/thing-icon-overview.component'),
+    }),
     provideComponents(ThingCoinRegistryService, thingCoins),
     provideComponents(ThingItemTileRegistryService, itemTiles),
     provideComponents(ThingItemControlRegistryService, {

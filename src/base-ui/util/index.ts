@@ -4,6 +4,7 @@ export * as ColorUtils from './colors';
 export * as DateUtils from './dates';
 export { deepPropertyUpdate, isUnsafeKey } from './deep-property-update';
 export { ForNumberPipe } from './for-number.pipe';
+export { LocalizedTimeLongPipe } from './localized-time-long.pipe';
 export { Logger, LogLevel } from './logger';
 export * as NumberUtils from './numbers';
 export {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { InputComponent, type LabelEditor } from '@hb/controls';
 import { PlaceService } from '@hb/places/data';
@@ -22,6 +22,8 @@ export class ThingDetailInformationComponent {
 
   readonly thing = input.required<Thing>();
   readonly labelEditor = input.required<LabelEditor>();
+  /** Carries the icon. */
+  readonly iconClicked = output<string>();
 
   private readonly metaInfo = computed(() =>
     this.thingMetaInfoService.getMetaInfo(this.thing().uid),

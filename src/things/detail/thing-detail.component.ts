@@ -14,13 +14,19 @@ import { BehaviorSubject, filter } from 'rxjs';
 import { ComponentOutletDirective, type NavigationComponent } from '@hb/base-ui/navigation';
 import { LabelEditor } from '@hb/controls';
 import { StatusNavigationComponent } from '@hb/core/navigation';
-import { SettingsRegistryService, ThingItemTileRegistryService } from '@hb/core/registry';
+import {
+  MenuRegistryService,
+  ScreenOpener,
+  SettingsRegistryService,
+  ThingItemTileRegistryService,
+} from '@hb/core/registry';
 import { StoreService } from '@hb/core/store';
 import {
   selectThings,
   type Thing,
   ThingActions,
   thingDefinitionUIDToThingTypeUID,
+  ThingMetaInfoService,
   ThingService,
   ThingViewConfigService,
 } from '@hb/things/data';
@@ -40,8 +46,10 @@ import {
   styleUrl: './thing-detail.component.scss',
 })
 export class ThingDetailComponent extends StatusNavigationComponent implements OnInit {
+  private readonly screenOpener = inject(ScreenOpener);
   private readonly settingsRegistry = inject(SettingsRegistryService);
   private readonly thingActions = inject(ThingActions);
+  private readonly thingMetaInfoService = inject(ThingMetaInfoService);
   private readonly thingService = inject(ThingService);
   private readonly tileRegistry = inject(ThingItemTileRegistryService);
   private readonly viewConfigService = inject(ThingViewConfigService);
@@ -127,6 +135,17 @@ export class ThingDetailComponent extends StatusNavigationComponent implements O
     super.onViewDisappears();
     this.viewVisible$.next(false);
     this.labelEditor.finish();
+  }
+
+  protected navigateToIconOverview(currentIconId: string): void {
+    const iconSelected = (icon: string) =>
+      void this.thingMetaInfoService.changeMetaInfo(this.thingUID(), { icon });
+    void this.screenOpener.openPage(
+      this.navigationController,
+      MenuRegistryService,
+      'ThingIconOverviewComponent',
+      { currentIconId, iconSelected },
+    );
   }
 
   private scrollToInformation(): void {

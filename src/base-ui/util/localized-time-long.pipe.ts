@@ -1,0 +1,10 @@
+import { Pipe, PipeTransform } from '@angular/core';
+import { convertTimestampToLocalizedTimeLong } from './dates';
+
+/** When something happened on its day, to the second. */
+@Pipe({ name: 'localizedTimeLong' })
+export class LocalizedTimeLongPipe implements PipeTransform {
+  transform(timestamp: number | null | undefined): string {
+    return convertTimestampToLocalizedTimeLong(timestamp);
+  }
+}
