@@ -272,7 +272,7 @@ export const furniture: Device[] = [
     label: 'Sirene',
     type: 'qzm:marvik:alarmsiren',
     category: 'SIREN',
-    settings: { tone: ['0', '1', '2'] },
+    settings: { tone: ['1', '2', '3'] },
     items: [
       ['ALARM', false],
       ['BATTERY', 100],
