@@ -60,9 +60,10 @@ export class StoreService {
     return this.store.getState();
   }
 
-  /** What the actions would make of the current state. */
+  /** What the actions would make of the current state, one after the other. */
   preview(...actions: readonly Action[]): RootState {
-    return this.reducer(this.getState(), changeAtOnce(actions));
+    // Not at once: what the first one brings may be frozen, and the next ones could not change it.
+    return actions.reduce<RootState>(this.reducer, this.getState());
   }
 
   /** Emits at once, and then whenever the selected value is another one. */

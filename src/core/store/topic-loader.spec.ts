@@ -30,8 +30,8 @@ const actions: LoadActions<Lamp> = {
 const initialState: LoadableState<Lamp> = { status: LoadStatus.Uninitialized, map: new Map() };
 const report = createAction<Lamp>('REPORT');
 const reducer = createReducer(initialState, (builder) =>
-  addLoadCases(builder, actions).addCase(report, ({ map }, { payload: lamp }) => {
-    map.set(lamp.uid, lamp);
+  addLoadCases(builder, actions).addCase(report, ({ map }, { payload: { uid, on } }) => {
+    map.get(uid)!.on = on;
   }),
 );
 const select = sliceSelector<LoadableState<Lamp>>('lamps');
@@ -162,13 +162,16 @@ describe('createTopicLoader', () => {
     expect(lamps().map.size).toBe(0);
   });
 
-  it('takes a report for newer than a list that was on its way', async () => {
+  it.each([
+    ['list', complete({ uid: 'a', on: false }, { uid: 'b', on: true })],
+    ['update', update({ uid: 'b', on: true })],
+  ])('takes a report for newer than a %s that was on its way', async (_, answer) => {
     await load(complete({ uid: 'a', on: false }, { uid: 'b', on: false }));
     reconnect();
     const list$ = new Subject();
     await load(list$);
     store.dispatch(report({ uid: 'a', on: true }));
-    list$.next(complete({ uid: 'a', on: false }, { uid: 'b', on: true }));
+    list$.next(answer);
     expect([...lamps().map.values()].map(({ on }) => on)).toEqual([true, true]);
   });
 
