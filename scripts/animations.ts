@@ -1,5 +1,16 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
-import { drawing, ellipse, evenly, group, icon, line, softly, toAndFro, Tone } from './drawing';
+import {
+  drawing,
+  ellipse,
+  evenly,
+  group,
+  icon,
+  line,
+  type Part,
+  softly,
+  toAndFro,
+  Tone,
+} from './drawing';
 
 /** A quarter of a ring that turns. Its colour can be set by the id "color". */
 function pendingRing(size: number, width: number): object {
@@ -93,9 +104,57 @@ function hamster(trots: boolean): object {
   );
 }
 
+/** The gateway before a disc, and what happens around it. */
+function gateway(seconds: number, tone: Tone, ...parts: Part[]): object {
+  return drawing(
+    280,
+    seconds,
+    ellipse('sand', 140, 252, 120, 12),
+    ellipse(tone, 140, 132, 184),
+    ...parts,
+    group({ at: [140, 142] }, icon('ink', 'gateway', 104)),
+  );
+}
+
+/** Comes down from above and goes into the gateway. */
+function arrow(start: number): Part {
+  const end = start + 1.2;
+  return group(
+    {
+      at: softly([start, [140, 44]], [end, [140, 96]]),
+      opacity: softly([start, 0], [start + 0.3, 1], [end - 0.2, 1], [end, 0]),
+    },
+    icon('brand', 'arrow-down', 52),
+  );
+}
+
+/** Spreads from the gateway and fades. */
+function wave(start: number): Part {
+  return group(
+    {
+      at: [140, 132],
+      scale: softly([start, 0.5], [start + 2, 1.15]),
+      opacity: softly([start, 0], [start + 0.4, 0.8], [start + 2, 0]),
+    },
+    line('brand', 4, 'M0,-92A92,92 0 1 1 0,92A92,92 0 1 1 0,-92Z'),
+  );
+}
+
 const animations: Record<string, object> = {
   'error-hamster': hamster(false),
   fail: scene('close-frameless', 'blush'),
+  firmware_update_loading: gateway(3, 'sage', arrow(0), arrow(0.8), arrow(1.6)),
+  firmware_update_updating: gateway(
+    4,
+    'sage',
+    arrow(0.4),
+    arrow(2.4),
+    group(
+      { at: [140, 132], turn: evenly([0, 0], [4, 360]) },
+      line('brand', 6, 'M0,-106A106,106 0 0 1 106,0'),
+    ),
+  ),
+  'gateway-socket': gateway(4, 'mist', wave(0), wave(1.4)),
   pulse: pulse(),
   'spinner-hamster': hamster(true),
   'spinner-pending': pendingRing(84, 5),

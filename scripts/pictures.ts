@@ -7,10 +7,22 @@ import { type Scene, scenes } from './scenes';
 
 /** An icon before a disc, by file like the scenes. */
 const emblems: Record<string, [icon: string, tone: Tone]> = {
+  'backup/backup-create': ['backup-create', 'sage'],
+  'backup/backup-info1a': ['thing', 'honey'],
+  'backup/backup-info1b': ['scenario', 'mist'],
+  'backup/backup-info2': ['picture', 'blush'],
+  'backup/backup-info3': ['backup-restore', 'sage'],
+  'backup/backup-restore': ['backup-restore', 'mist'],
+  'backup/backup-warning': ['warning-2', 'blush'],
   'changelog/update-backend': ['update-backend', 'mist'],
   'changelog/update-gateway': ['update-gateway', 'sage'],
   'changelog/update-smartphone': ['update-app', 'blush'],
+  'firmware/firmware-fail': ['warning-2', 'blush'],
+  'firmware/firmware-success': ['checkmark', 'sage'],
   'foreign-access/foreign-access': ['foreign-access', 'mist'],
+  'gateway-status/package-install': ['package-install', 'honey'],
+  'gateway-status/package-start': ['package-start', 'mist'],
+  'gateway/gateway': ['gateway', 'sage'],
 };
 
 /** Files see nothing of the page's theme, so each brings its tones for light and dark. */

@@ -10,6 +10,7 @@ import { ToastContainerComponent } from '@hb/base-ui/overlays';
 import { provideBackend } from '@hb/core/backend';
 import { AppErrorHandler, providePreparedApp, routes } from '@hb/core/startup';
 import { MarkupSanitizer, provideFiles, provideTranslations } from '@hb/core/storage';
+import { provideGateway } from '@hb/gateway';
 import { provideThings } from '@hb/things';
 import { provideHomeData } from './home-data';
 
@@ -26,6 +27,7 @@ export const appConfig: ApplicationConfig = {
     provideTranslations(),
     provideHomeData(),
     provideThings(),
+    provideGateway(),
     providePreparedApp(),
   ],
 };

@@ -1,6 +1,6 @@
 export { type Dialog, DialogStackService } from './modal/dialog-stack.service';
 export { ModalContainerComponent } from './modal/modal-container.component';
-export { ModalService } from './modal/modal.service';
+export { type Modal, ModalService } from './modal/modal.service';
 export { ModalViewBase } from './modal/modal-view-base';
 export { DefaultToastComponent } from './toast/default-toast.component';
 export { IconToastComponent } from './toast/icon-toast.component';

@@ -24,6 +24,11 @@ export function convertIsoToLocalizedTime(iso: string | null | undefined): strin
   return formatIso(iso, 'LT');
 }
 
+/** Such as "01.05.2024, 13:45". */
+export function convertIsoToLocalizedDateTime(iso: string | null | undefined): string {
+  return formatIso(iso, 'L, LT');
+}
+
 /** Such as "20240501". */
 export function convertIsoToSortableDateString(iso: string | null | undefined): string {
   return formatIso(iso, 'YYYYMMDD');

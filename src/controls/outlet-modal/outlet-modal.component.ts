@@ -25,12 +25,20 @@ import { MessageModalBase } from '../message-modal/message-modal-base';
 @Component({
   selector: 'hbc-outlet-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `<div class="hbc-outlet-modal"><ng-container #outlet /></div>`,
+  template: `
+    <div class="hbc-outlet-modal" [class.hbc-outlet-modal--transparent]="isTransparent()">
+      <ng-container #outlet />
+    </div>
+  `,
   styles: `
     .hbc-outlet-modal {
       position: absolute;
       inset: 0;
       background: var(--background-color-master);
+    }
+
+    .hbc-outlet-modal--transparent {
+      background: none;
     }
   `,
 })
@@ -39,6 +47,8 @@ export class OutletModalComponent extends MessageModalBase implements OnInit {
   readonly params = input<Bindings | null>(null);
   /** Shows the screen on a stack of its own, with a top bar. */
   readonly hasNavigation = input(false);
+  /** For a card, around which the app shows. */
+  readonly isTransparent = input(false);
 
   private readonly genericComponents = inject(GenericComponentService);
   private readonly outlet = viewChild.required('outlet', { read: ViewContainerRef });

@@ -7,7 +7,12 @@ export {
   isSuccessHttpStatusCode,
 } from './http-result';
 export type { HttpErrorEntry, HttpResult } from './http-result';
-export { ConnectionEvent, createMessage, renewRequestId } from './message';
+export {
+  ConnectionEvent,
+  createMessage,
+  createMessageWithoutRequestId,
+  renewRequestId,
+} from './message';
 export type { Message, MessageHeader, Reply, ReplyBody } from './message';
 export { provideBackend } from './provide-backend';
 export { RestEndpoint } from './rest-endpoint';

@@ -40,6 +40,14 @@ export function createMessage<Body = null>(
   return { header: { contentType, requestId: `${requestCounter++}` }, body };
 }
 
+/** For a command that the gateway never answers. */
+export function createMessageWithoutRequestId<Body>(
+  contentType: string,
+  body: Body,
+): Message<Body> {
+  return { header: { contentType }, body };
+}
+
 /** The same message as a new request, or null when it names no content type. */
 export function renewRequestId<Body>(
   message: Message<Body> | null | undefined,

@@ -159,7 +159,13 @@ export class StartupService {
   }
 
   private checkFirmware(): void {
-    const goOn = () => this.setStatus(StartupStatus.FIRMWARE_UPDATE_CHECK_FINISHED);
+    const goOn = () => {
+      // A gateway that reports to be up to date has ended the check already.
+      const { startupStatus } = this.store.getState().app;
+      if (startupStatus === StartupStatus.FIRMWARE_UPDATE_CHECK) {
+        this.setStatus(StartupStatus.FIRMWARE_UPDATE_CHECK_FINISHED);
+      }
+    };
     const check$ = this.firmware.manualFirmwareUpdateCheck().pipe(takeUntil(this.lostLogin$));
     check$.subscribe({
       next: (isUpdating) => !isUpdating && goOn(),

@@ -76,7 +76,7 @@ export interface FirmwareUpdate {
 export interface GatewayReport {
   gatewayStatus?: GatewayStatus;
   firmwareStatus?: Omit<FirmwareStatus, 'value'> & { status: FirmwareStatusValue };
-  firmwareUpdate?: FirmwareUpdate;
+  firmwareUpdate?: FirmwareUpdate | null;
 }
 
 export interface UserDevice {

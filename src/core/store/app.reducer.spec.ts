@@ -71,6 +71,12 @@ describe('appReducer', () => {
       },
     ],
     [
+      'forgets the tasks of an update that is over',
+      { firmwareUpdate: { updateTasks: [] } },
+      { firmwareUpdate: null, gatewayStatus: { value: REGULAR } },
+      { firmwareUpdate: null },
+    ],
+    [
       'records a failed update',
       { firmwareUpdateError: null },
       {

@@ -150,7 +150,8 @@ function report(
       state.startupStatus = StartupStatus.FIRMWARE_UPDATE_CHECK_FINISHED;
     }
   }
-  if (firmwareUpdate) update(gateway, 'firmwareUpdate', firmwareUpdate);
+  // Null says that the update is over: the next one does not begin with the tasks of the last.
+  if (firmwareUpdate !== undefined) update(gateway, 'firmwareUpdate', firmwareUpdate);
 }
 
 /** Keeps a record whose content is the same, so that nobody reacts to a report without news. */

@@ -1,1 +1,9 @@
+/*
+ * The gateway itself: its backups, and the updates of its firmware. What it is doing stands in the
+ * store's `app.selectedGateway`.
+ */
+export { type BackupDisplaydata, type BackupMetadata, BackupType } from './backup';
+export { BackupService } from './backup.service';
+export { FIRMWARE_UPDATE_SKIPPED, type FirmwareSkip, isOfferDue } from './firmware-skip';
+export { type FirmwareInformation, FirmwareUpdateService } from './firmware-update.service';
 export * from './media-types';

@@ -10,3 +10,9 @@ export enum BackupEventType {
   CREATE_ERROR = 'application/vnd.hearthbloom.backup.backup-create-error-event-v1+json',
   RESTORE_ERROR = 'application/vnd.hearthbloom.backup.backup-restore-error-event-v1+json',
 }
+
+export enum GatewayRequestType {
+  TRIGGER_FIRMWARE_UPDATE = 'application/vnd.hearthbloom.trigger-firmware-update-v1+json',
+  CANCEL_FIRMWARE_UPDATE = 'application/vnd.hearthbloom.cancel-firmware-update-v1+json',
+  STATUS = 'application/vnd.hearthbloom.gateway-status-request-v2+json',
+}

@@ -28,6 +28,8 @@ export class AccordionTileComponent {
   readonly expandable = input(true);
 
   protected readonly open = linkedSignal(() => this.expanded());
+  /** For an arrow in the header that turns with the tile. */
+  readonly isOpen = this.open.asReadonly();
 
   protected toggle(event: Event): void {
     event.stopPropagation();

@@ -10,14 +10,13 @@ import { IllustrationLoaderService } from '../../storage/illustration-loader.ser
   imports: [AnimatedIconComponent],
   template: `
     @if (isShown() && animationData(); as data) {
-      <hbb-animated-icon [animationData]="data" [size]="32" [autoplay]="true" [loop]="true" />
+      <hbb-animated-icon [animationData]="data" [size]="size()" [autoplay]="true" [loop]="true" />
     }
   `,
+  host: { '[style.width.px]': 'size()', '[style.height.px]': 'size()' },
   styles: `
     :host {
       display: block;
-      width: 32px;
-      height: 32px;
     }
 
     hbb-animated-icon {
@@ -33,6 +32,7 @@ import { IllustrationLoaderService } from '../../storage/illustration-loader.ser
 })
 export class PendingSpinnerComponent {
   readonly isShown = input.required<boolean>();
+  readonly size = input(32);
 
   protected readonly animationData = toSignal(
     inject(IllustrationLoaderService).downloadIllustrationById<object>('spinner-pending-small'),

@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  output,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ButtonComponent } from '@hb/controls';
 import { PendingSpinnerComponent } from '../pending-spinner/pending-spinner.component';
@@ -40,7 +48,7 @@ export class StepButtonComponent {
   readonly label = input.required<string>();
   readonly isDisabled = input(false);
   /** Drawn as an outline, beside the button that most people want. */
-  readonly isSecondary = input(false);
+  readonly isSecondary = input(false, { transform: booleanAttribute });
   readonly pressed = output<void>();
 
   protected readonly theme = computed(() => {

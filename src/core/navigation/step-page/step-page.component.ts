@@ -17,6 +17,7 @@ import { type Drawing, IllustrationLoaderService } from '../../storage/illustrat
 /**
  * What a page of a wizard looks like: a picture, a title, a text, whatever else stands in this element,
  * and below it a bar of `hb-step-button`s. Texts are translation keys, or texts, and may hold markup.
+ * With `isCard` it is the card of a dialog instead.
  */
 @Component({
   selector: 'hb-step-page',
@@ -24,7 +25,10 @@ import { type Drawing, IllustrationLoaderService } from '../../storage/illustrat
   imports: [AnimatedIconComponent, ProgressbarComponent, TranslatePipe],
   templateUrl: './step-page.component.html',
   styleUrl: './step-page.component.scss',
-  host: { '[class.hb-step-page--long]': 'isLong()' },
+  host: {
+    '[class.hb-step-page--card]': 'isCard()',
+    '[class.hb-step-page--long]': 'isLong()',
+  },
 })
 export class StepPageComponent {
   private readonly illustrationLoader = inject(IllustrationLoaderService);
@@ -33,6 +37,8 @@ export class StepPageComponent {
   readonly illustration = input('');
   readonly illustrationLabel = input('illustration');
   readonly heading = input('');
+  /** What the heading is about, such as a date. */
+  readonly subheading = input('');
   readonly description = input('');
   /** What has gone wrong, below the description. */
   readonly notice = input<string | null>('');
@@ -44,6 +50,11 @@ export class StepPageComponent {
   readonly isBusy = input(false);
   /** For forms: the buttons follow at the end, in place of a bar that takes room from the fields. */
   readonly isLong = input(false, { transform: booleanAttribute });
+
+  /** Stands in the middle, over the app, and is as high as what it holds. */
+  readonly isCard = input(false, { transform: booleanAttribute });
+  /** On a card, for the choice between leaving things as they are and the one that it is about. */
+  readonly hasButtonRow = input(false, { transform: booleanAttribute });
 
   /** The button that began what the page is busy with. */
   readonly lastPressed = signal<unknown>(null);

@@ -1,0 +1,46 @@
+import { Directive, inject, signal } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { SubscriptionHolder } from '@hb/base-ui/navigation';
+import { Logger, LogLevel } from '@hb/base-ui/util';
+import type { OutletModalComponent } from '@hb/controls';
+import { BackupService } from '@hb/gateway/data';
+
+interface Outcome {
+  /** For the log. */
+  readonly success: string;
+  readonly failure: string;
+  readonly succeed?: () => void;
+  readonly fail?: () => void;
+}
+
+/** The base of the dialogs that ask before something is done with a backup. Their opener closes them. */
+@Directive()
+export abstract class BackupModalBase extends SubscriptionHolder {
+  protected abstract readonly tag: string;
+  protected readonly backupService = inject(BackupService);
+
+  parentModal?: OutletModalComponent;
+
+  /** Locks the dialog, and stays until it is closed. */
+  protected readonly requestPending = signal(false);
+
+  protected cancel(): void {
+    this.parentModal?.close();
+  }
+
+  protected follow(request: Observable<unknown>, outcome: Outcome): void {
+    this.requestPending.set(true);
+    this.subscriptions.push(
+      request.subscribe({
+        next: () => {
+          Logger.log(LogLevel.INFO, this.tag, outcome.success);
+          outcome.succeed?.();
+        },
+        error: (error: unknown) => {
+          Logger.log(LogLevel.ERROR, this.tag, outcome.failure, error);
+          outcome.fail?.();
+        },
+      }),
+    );
+  }
+}

@@ -1,0 +1,195 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  OnInit,
+  signal,
+  type Type,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { translate, TranslatePipe } from '@ngx-translate/core';
+import { catchError, delay, merge, of, Subject, switchMap, takeUntil } from 'rxjs';
+import {
+  AccordionTileComponent,
+  AnimatedIconComponent,
+  SvgIconComponent,
+} from '@hb/base-ui/components';
+import type { Bindings, TopBarItem } from '@hb/base-ui/navigation';
+import { ModalService } from '@hb/base-ui/overlays';
+import { Logger, LogLevel } from '@hb/base-ui/util';
+import { ButtonComponent, OutletModalComponent } from '@hb/controls';
+import { ErrorToastService, StatusNavigationComponent } from '@hb/core/navigation';
+import { EventListenerService } from '@hb/core/startup';
+import { IllustrationLoaderService, LocalConfigurationService } from '@hb/core/storage';
+import { StoreService, WebsocketStatus } from '@hb/core/store';
+import { type BackupDisplaydata, BackupService } from '@hb/gateway/data';
+import { BackupFailureService } from './backup-failure.service';
+import { BackupHelpComponent } from './backup-help.component';
+import { translateType } from './backup-text';
+import { CreateBackupModalComponent } from './create-backup-modal.component';
+import { DeleteBackupModalComponent } from './delete-backup-modal.component';
+import { RestoreBackupModalComponent } from './restore-backup-modal.component';
+
+const INTRO_SHOWN = 'backup-intro';
+const INTRO_DELAY = 1000;
+/** By then the gateway's status has come, whose card the dialog holds back. */
+const FAILURE_DELAY = 700;
+
+/** The backups of the gateway, and what can be done with them. */
+@Component({
+  selector: 'hb-backup',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    AccordionTileComponent,
+    AnimatedIconComponent,
+    ButtonComponent,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './backup-overview.component.html',
+  styleUrl: './backup-overview.component.scss',
+})
+export class BackupOverviewComponent extends StatusNavigationComponent implements OnInit {
+  private readonly backupService = inject(BackupService);
+  private readonly errorToastService = inject(ErrorToastService);
+  private readonly failureService = inject(BackupFailureService);
+  private readonly localConfigurationService = inject(LocalConfigurationService);
+  private readonly modalService = inject(ModalService);
+  private readonly resume$ = inject(EventListenerService).onResume();
+  private readonly gatewayUUID = inject(StoreService).getState().app.selectedGateway?.uuid ?? '';
+
+  override readonly title = translate('BACKUP_OVERVIEW.TITLE');
+  /** The connection shows in the button alone. */
+  override readonly subTitle = signal('');
+  override readonly topBarItemsRight = computed<readonly TopBarItem[]>(() => [
+    {
+      label: this.text('BACKUP_OVERVIEW.HELP'),
+      componentType: SvgIconComponent,
+      inputs: { id: 'question-mark', size: 80 },
+      handler: () => this.openHelp(),
+    },
+  ]);
+
+  protected readonly websocketDisconnected = computed(
+    () => this.websocketStatus() === WebsocketStatus.DISCONNECTED,
+  );
+  protected readonly spinnerHamsterAnimationData = toSignal(
+    inject(IllustrationLoaderService).downloadIllustrationById<object>('spinner-hamster'),
+  );
+  protected readonly backupDisplaydataList = signal<readonly BackupDisplaydata[]>([]);
+  protected readonly loadingInProgress = signal(true);
+  private readonly load$ = new Subject<void>();
+  /** What the user wrote for a backup that failed. */
+  private backupMessage = '';
+
+  ngOnInit(): void {
+    const { backupService, failureService } = this;
+    this.subscriptions.push(
+      this.load$.pipe(switchMap(() => this.requestBackups())).subscribe((backups) => {
+        this.backupDisplaydataList.set(backups);
+        this.loadingInProgress.set(false);
+      }),
+      merge(backupService.onBackupUploadSuccess(), this.resume$).subscribe(() =>
+        this.loadBackupList(),
+      ),
+    );
+    // A failure is told even when the user has left the page by then.
+    backupService
+      .onBackupCreateFailure()
+      .pipe(takeUntil(this.destroyed$), delay(FAILURE_DELAY))
+      .subscribe(() => failureService.tell('CREATE'));
+    backupService
+      .onBackupRestoreFailure()
+      .pipe(takeUntil(this.destroyed$), delay(FAILURE_DELAY))
+      .subscribe(() => failureService.tell('RESTORE'));
+    void this.loadIntroIfNewUser();
+    this.loadBackupList();
+  }
+
+  protected onCreateButtonClicked(): void {
+    const modal = this.open(CreateBackupModalComponent, {
+      backupMessage: this.backupMessage,
+      onCreateSuccessHandler: () => modal.close(),
+      onCreateFailedHandler: (message: string) => {
+        this.backupMessage = message;
+        void this.failureService.tell('CREATE');
+        modal.close();
+      },
+    });
+  }
+
+  protected onDeleteButtonClicked(backup: BackupDisplaydata): void {
+    const modal = this.open(DeleteBackupModalComponent, {
+      backupDisplaydata: backup,
+      onDeleteSuccessHandler: () => {
+        modal.close();
+        this.backupDisplaydataList.update((all) => all.filter(({ uuid }) => uuid !== backup.uuid));
+        // A list on its way may still hold it.
+        if (this.loadingInProgress()) this.loadBackupList();
+      },
+      onDeleteFailedHandler: () => {
+        modal.close();
+        void this.failureService.tell('DELETE');
+      },
+    });
+  }
+
+  protected onRestoreButtonClicked(backup: BackupDisplaydata): void {
+    const modal = this.open(RestoreBackupModalComponent, {
+      backupDisplaydata: backup,
+      onRestoreSuccessHandler: () => {
+        modal.close();
+        this.loadBackupList();
+      },
+      onRestoreFailedHandler: () => {
+        modal.close();
+        void this.failureService.tell('RESTORE');
+      },
+    });
+  }
+
+  protected typeText({ type }: BackupDisplaydata): string {
+    return translateType(this.translateService, `BACKUP_TYPE.${type}`, 'BACKUP_TYPE.OTHER');
+  }
+
+  private loadBackupList(): void {
+    this.loadingInProgress.set(true);
+    this.load$.next();
+  }
+
+  private requestBackups() {
+    return this.backupService.getBackupList(this.gatewayUUID).pipe(
+      catchError((error: unknown) => {
+        const text = 'Error loading backup list: ';
+        Logger.log(LogLevel.ERROR, 'BackupOverviewComponent', text, error);
+        this.errorToastService.show('BACKUP_OVERVIEW.LOAD_ERROR');
+        return of([]);
+      }),
+    );
+  }
+
+  private async loadIntroIfNewUser(): Promise<void> {
+    const reading = this.localConfigurationService.readContent<boolean>(INTRO_SHOWN);
+    const wasShown = await reading.catch(() => true);
+    if (wasShown) return;
+    setTimeout(() => {
+      // Whoever has gone on meanwhile finds it next time.
+      if (!this.visible() || this.modalService.modalStackCount > 0) return;
+      this.localConfigurationService.writeContent(INTRO_SHOWN, true);
+      this.openHelp();
+    }, INTRO_DELAY);
+  }
+
+  private openHelp(): void {
+    void this.navigationController?.pushComponent(BackupHelpComponent, {}, true);
+  }
+
+  private open(componentType: Type<unknown>, params: Bindings) {
+    return this.modalService.create(OutletModalComponent, {
+      componentType,
+      params,
+      isTransparent: true,
+    });
+  }
+}

@@ -1,0 +1,53 @@
+import { DateUtils, Read } from '@hb/base-ui/util';
+
+export enum BackupType {
+  INITIAL = 'INITIAL',
+  MANUAL = 'MANUAL',
+  PERIODIC = 'PERIODIC',
+  SYSTEM = 'SYSTEM',
+  FIRMWARE_UPDATE = 'FIRMWARE_UPDATE',
+}
+
+/** A backup as the backend lists it. */
+export interface BackupMetadata {
+  readonly uuid: string;
+  /** Newer gateways may know others. */
+  readonly type: BackupType | string;
+  readonly backupCreated?: string;
+  readonly description?: string;
+}
+
+/** A backup as screens show it. */
+export interface BackupDisplaydata extends Omit<BackupMetadata, 'backupCreated'> {
+  readonly backupCreated?: Date;
+  /** Date and time, or an empty text. */
+  readonly createdDisplay: string;
+}
+
+const readList = Read.list(
+  Read.record<BackupMetadata>({
+    uuid: Read.text,
+    type: Read.text,
+    backupCreated: Read.text,
+    description: Read.text,
+  }),
+);
+
+/** The newest first, and last those of which nobody knows when they were made. */
+export function readBackups(content: unknown): BackupDisplaydata[] {
+  const list = readList(content, 'backups');
+  if (!list) throw new Error('malformed response');
+  return list
+    .filter(({ uuid, type }) => uuid && type)
+    .map(toDisplaydata)
+    .sort((a, b) => Number(b.backupCreated ?? 0) - Number(a.backupCreated ?? 0));
+}
+
+function toDisplaydata({ backupCreated, ...backup }: BackupMetadata): BackupDisplaydata {
+  const createdDisplay = DateUtils.convertIsoToLocalizedDateTime(backupCreated);
+  return {
+    ...backup,
+    createdDisplay,
+    ...(createdDisplay && { backupCreated: new Date(backupCreated!) }),
+  };
+}

@@ -1,0 +1,131 @@
+import { inject, Injectable } from '@angular/core';
+import {
+  distinctUntilChanged,
+  filter,
+  map,
+  merge,
+  type Observable,
+  pairwise,
+  Subscription,
+  takeUntil,
+  tap,
+  timer,
+} from 'rxjs';
+import { filterDefined, Logger, LogLevel, Read } from '@hb/base-ui/util';
+import {
+  CommunicationService,
+  createMessage,
+  createMessageWithoutRequestId,
+  HttpStatus,
+  RestEndpoint,
+  takeContent,
+} from '@hb/core/backend';
+import { ErrorToastService } from '@hb/core/navigation';
+import { ENVIRONMENT } from '@hb/core/storage';
+import { AppActions, GatewayStatusInfo, GatewayStatusValue, StoreService } from '@hb/core/store';
+import { GatewayRequestType } from './media-types';
+
+/** What the backend knows of a gateway's firmware. */
+export interface FirmwareInformation {
+  readonly currentVersion?: string;
+  readonly lastUpdatedAt?: string;
+}
+
+const readInformation = Read.record<FirmwareInformation>({
+  currentVersion: Read.text,
+  lastUpdatedAt: Read.text,
+});
+
+/** Starts and cancels updates of the gateway, and tells of their beginning and end. */
+@Injectable({ providedIn: 'root' })
+export class FirmwareUpdateService {
+  private readonly appActions = inject(AppActions);
+  private readonly communicationService = inject(CommunicationService);
+  private readonly errorToastService = inject(ErrorToastService);
+  private readonly store = inject(StoreService);
+  private readonly patience = inject(ENVIRONMENT).globals.gatewayResponseTimeoutLong;
+  private waitingForStart = Subscription.EMPTY;
+
+  constructor() {
+    // With the update, the store has dropped what it knew of the firmware.
+    this.onGatewayHasBeenUpdating().subscribe(() =>
+      this.communicationService.sendMessage(createMessage(GatewayRequestType.STATUS, {})),
+    );
+  }
+
+  /** A refusal, or a minute of silence, reaches the store as `firmwareUpdateTriggerError`. */
+  triggerFirmwareUpdate(): void {
+    this.appActions.dispatchAction('TRIGGER_FIRMWARE_UPDATE');
+    this.send(GatewayRequestType.TRIGGER_FIRMWARE_UPDATE);
+    this.waitingForStart.unsubscribe();
+    this.waitingForStart = timer(this.patience)
+      .pipe(takeUntil(merge(this.onGatewayStartsUpdating(), this.onTriggerError())))
+      .subscribe(() => this.appActions.dispatchAction('TRIGGER_FIRMWARE_UPDATE_ERROR'));
+  }
+
+  /** Possible only while the gateway prepares the update. */
+  cancelFirmwareUpdate(): void {
+    this.send(GatewayRequestType.CANCEL_FIRMWARE_UPDATE);
+  }
+
+  /** Emits at once while an update runs. */
+  onGatewayStartsUpdating(): Observable<unknown> {
+    return this.store
+      .select(({ app }) => app.selectedGateway?.gatewayStatus?.value)
+      .pipe(filter((value) => value === GatewayStatusValue.UPDATING));
+  }
+
+  onGatewayHasBeenUpdating(): Observable<unknown> {
+    return this.store
+      .select(({ app }) => app.selectedGateway?.gatewayStatus?.value)
+      .pipe(
+        filterDefined(),
+        distinctUntilChanged(),
+        pairwise(),
+        filter(([previous]) => previous === GatewayStatusValue.UPDATING),
+      );
+  }
+
+  /** The gateway reports an update that went well. It may do so for a while. */
+  onFirmwareSuccessInfo(): Observable<unknown> {
+    return this.store
+      .select(({ app }) => app.selectedGateway?.gatewayStatus)
+      .pipe(
+        filterDefined(),
+        map(({ info }) => info),
+        distinctUntilChanged(),
+        filter((info) => info === GatewayStatusInfo.FIRMWARE_UPDATE_FINISHED_SUCCESS),
+      );
+  }
+
+  /** Tells the user when the latest start has failed, and emits why. For the screen with the button. */
+  reportTriggerErrors(): Observable<string> {
+    return this.onTriggerError().pipe(
+      tap((error) => {
+        const text = 'Could not trigger firmware update.';
+        Logger.log(LogLevel.ERROR, 'FirmwareUpdateService', text, error);
+        this.errorToastService.show('FIRMWARE_UPDATE_INTRODUCTION.TRIGGER_ERROR_TOAST');
+      }),
+    );
+  }
+
+  getFirmwareInformation(gatewayUuid: string): Observable<FirmwareInformation> {
+    const path = RestEndpoint.FIRMWARE.replace('{{GATEWAY_UUID}}', () =>
+      encodeURIComponent(gatewayUuid),
+    );
+    return this.communicationService.getRequest(path).pipe(
+      takeContent(HttpStatus.OK),
+      map((content) => readInformation(content, 'firmware') ?? {}),
+    );
+  }
+
+  private onTriggerError(): Observable<string> {
+    return this.store
+      .select(({ app }) => app.selectedGateway?.firmwareUpdateTriggerError)
+      .pipe(filterDefined());
+  }
+
+  private send(contentType: GatewayRequestType): void {
+    this.communicationService.sendMessage(createMessageWithoutRequestId(contentType, {}));
+  }
+}

@@ -1,0 +1,1 @@
+export { provideGateway } from './provide-gateway';
