@@ -22,8 +22,14 @@ function readAsset(file: string) {
   return JSON.parse(readFileSync(`${src}assets/${file}`, 'utf8'));
 }
 
+const backupTypes = ['INITIAL', 'MANUAL', 'PERIODIC', 'SYSTEM', 'FIRMWARE_UPDATE'];
+
 /** Keys that the code puts together: what some begin with, and how they may end. */
 const builtKeys: Readonly<Record<string, readonly string[]>> = {
+  'BACKUP.ERROR_MESSAGE_': ['CREATE', 'RESTORE', 'DELETE'],
+  'BACKUP.ERROR_TITLE_': ['CREATE', 'RESTORE', 'DELETE'],
+  'BACKUP.RESTORE_': backupTypes.map((type) => `${type}_BACKUP`),
+  'BACKUP_TYPE.': backupTypes,
   'STATUS_NAVIGATION_COMPONENT.STATE_': ['CONNECTING', 'DISCONNECTED', 'OFFLINE'],
   'THING-ITEM.': Object.keys(ItemCategory),
   'THING_ITEM_TILE_UV_LIGHT_MODAL.': ['LOW', 'MEDIUM', 'HIGH', 'VERY_HIGH', 'EXTREME'],
