@@ -5,6 +5,7 @@ test('service staff get in with the right key and the code of the customer', asy
   home,
   page,
 }) => {
+  app.expectErrors(/Could not get user device/);
   await page.goto('/foreign-access');
   const button = page.getByRole('button', { name: 'Anmelden' });
   await page.getByRole('textbox', { name: 'Zugangscode' }).fill(`${home.username}-service`);
@@ -19,6 +20,7 @@ test('service staff get in with the right key and the code of the customer', asy
   await key.pressSequentially('local-support', { delay: 50 });
   await button.click();
   await app.acceptPolicy();
+  await app.welcome.click();
   await expect(app.tabs).toBeVisible();
 });
 
@@ -33,5 +35,5 @@ test('after a logout nothing of the customer is left for the next one', async ({
   app.expectErrors(/socket connection closed/);
   await page.evaluate('logOut()');
   await app.acceptPolicy();
-  await expect(app.changelog).toBeVisible();
+  await expect(app.welcome).toBeVisible();
 });

@@ -38,6 +38,17 @@ function pulse(): object {
   return drawing(84, 2.4, disc('fillBrandOuter', 1), disc('fillBrandInner', 0.8));
 }
 
+/** An arrow that bounces on what is to be tapped. */
+function bounce(): object {
+  const at = toAndFro(1, 1.2, [36, 26], [36, 42]);
+  return drawing(
+    72,
+    1.2,
+    group({ at, opacity: 0.2 }, ellipse('brand', 0, 0, 46, 46, 'fillBrandOuter')),
+    group({ at }, line('brand', 5, 'M0,-12V12M-10,3L0,13L10,3', 'fillBrandInner')),
+  );
+}
+
 /** What most pictures are: an icon that floats before a disc, with some dots around it. */
 function scene(iconId: string, tone: Tone): object {
   const dot = (dotTone: Tone, size: number, x: number, y: number, rise: number) =>
@@ -155,6 +166,7 @@ const animations: Record<string, object> = {
     ),
   ),
   'gateway-socket': gateway(4, 'mist', wave(0), wave(1.4)),
+  'general-bounce': bounce(),
   pulse: pulse(),
   'spinner-hamster': hamster(true),
   'spinner-pending': pendingRing(84, 5),

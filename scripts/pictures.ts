@@ -1,7 +1,9 @@
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import type { Tone } from './drawing';
+import { firstStartScenes } from './first-start-scenes';
 import { iconPath } from './icon-table';
-import { type Scene, scenes } from './scenes';
+import { scenes } from './scenes';
+import type { Scene } from './shapes';
 
 // Pictures that stand still, of the same family as the animations.
 
@@ -23,6 +25,7 @@ const emblems: Record<string, [icon: string, tone: Tone]> = {
   'gateway-status/package-install': ['package-install', 'honey'],
   'gateway-status/package-start': ['package-start', 'mist'],
   'gateway/gateway': ['gateway', 'sage'],
+  'user-device/smartphone': ['thing_phone', 'sage'],
 };
 
 /** Files see nothing of the page's theme, so each brings its tones for light and dark. */
@@ -66,7 +69,7 @@ ${content}
   );
 }
 
-const pictures = Object.entries(scenes);
+const pictures = Object.entries({ ...scenes, ...firstStartScenes });
 for (const [name, [icon, tone]] of Object.entries(emblems))
   pictures.push([name, emblem(icon, tone)]);
 for (const [name, picture] of pictures) write(name, picture);

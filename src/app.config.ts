@@ -12,6 +12,7 @@ import { AppErrorHandler, providePreparedApp, routes } from '@hb/core/startup';
 import { MarkupSanitizer, provideFiles, provideTranslations } from '@hb/core/storage';
 import { provideGateway } from '@hb/gateway';
 import { provideThings } from '@hb/things';
+import { provideUsers } from '@hb/users';
 import { provideHomeData } from './home-data';
 
 /** Puts the app together. A domain adds its screens and start-up steps here, its data in `home-data.ts`. */
@@ -28,6 +29,7 @@ export const appConfig: ApplicationConfig = {
     provideHomeData(),
     provideThings(),
     provideGateway(),
+    provideUsers(),
     providePreparedApp(),
   ],
 };

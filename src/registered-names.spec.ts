@@ -55,7 +55,6 @@ const missing = [
   'ThingItemTileImageComponent',
   'ThingItemTileVideoComponent',
   'ThingWizardContainerComponent',
-  'UserDeviceWizardModalComponent',
   'UserGatewayLocationModalComponent',
   'VoiceControlContainerComponent',
   'WalkthroughIntroductionComponent',

@@ -6,6 +6,8 @@ import { answerFirstQuestions } from './phone-in-use';
 export class App {
   readonly tabs: Locator;
   readonly policy: Locator;
+  /** The button of the greeting. */
+  readonly welcome: Locator;
   readonly changelog: Locator;
   /** Says in the top bar when there is no connection. */
   readonly subtitle: Locator;
@@ -17,6 +19,7 @@ export class App {
   ) {
     this.tabs = page.locator('hbb-tabbar').getByRole('navigation');
     this.policy = page.getByRole('dialog', { name: 'Datenschutz' });
+    this.welcome = page.getByRole('button', { name: 'Los geht’s' });
     this.changelog = page.getByRole('dialog', { name: 'Neuigkeiten' });
     this.subtitle = page.locator('hbb-navigation:visible .hbb-top-bar__subtitle');
   }

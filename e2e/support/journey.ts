@@ -12,8 +12,7 @@ interface Fixtures {
 }
 
 export const test = base.extend<Fixtures>({
-  // A browser has no push, and the app says so.
-  expectedErrors: async ({}, use) => use([/Could not get push token/, /Could not get user device/]),
+  expectedErrors: async ({}, use) => use([]),
 
   // The name is its own, so that journeys can run side by side.
   home: async ({ request }, use, { testId }) => use(new Home(testId, request)),

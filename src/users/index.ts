@@ -1,0 +1,1 @@
+export { provideUsers } from './provide-users';
