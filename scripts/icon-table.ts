@@ -81,6 +81,7 @@ const files: Record<string, string> = {
   'foreign-access': 'account-key-outline',
   gateway: 'router-wireless',
   'location-current': 'crosshairs-gps',
+  illustration: 'palette-outline',
   'location-pin': 'map-marker-outline',
   'lock-closed': 'lock-outline',
   'lock-open': 'lock-open-variant-outline',

@@ -25,6 +25,8 @@ const emblems: Record<string, [icon: string, tone: Tone]> = {
   'gateway-status/package-install': ['package-install', 'honey'],
   'gateway-status/package-start': ['package-start', 'mist'],
   'gateway/gateway': ['gateway', 'sage'],
+  'places/illustration': ['illustration', 'sage'],
+  'places/photo': ['camera', 'honey'],
   'user-device/smartphone': ['thing_phone', 'sage'],
 };
 

@@ -1,47 +1,8 @@
-import { area, box, disc, oval, plant, type Scene } from './shapes';
+import { houseScenes } from './house-scenes';
+import { roomScenes } from './room-scenes';
+import { area, box, disc, oval, type Scene } from './shapes';
 
-// Pictures as wide as a screen.
-
-const livingRoom = [
-  box('sand', 0, 0, 480, 270),
-  box('blush', 0, 204, 480, 66, { opacity: 0.45 }),
-  // The window, with a view of hills.
-  box('cream', 62, 34, 128, 112, { round: 8 }),
-  box('mist', 70, 42, 112, 96, { round: 3 }),
-  disc('honey', 152, 70, 13),
-  area('sage', 'M70,118Q98,92 128,112T182,104V135Q182,138 179,138H73Q70,138 70,135Z'),
-  box('cream', 123, 42, 6, 96),
-  box('cream', 54, 144, 144, 8, { round: 4 }),
-  // Pictures on the wall.
-  box('cream', 262, 46, 44, 56, { round: 4 }),
-  disc('blush', 284, 74, 12),
-  box('cream', 316, 58, 36, 36, { round: 4 }),
-  area('mist', 'M321,89L334,68L347,89Z'),
-  // A lamp that is on.
-  disc('honey', 412, 84, 54, 0.22),
-  box('ink', 410, 96, 4, 118, { round: 2 }),
-  oval('ink', 412, 214, 40, 7),
-  area(
-    'honey',
-    'M394,58H430Q432,58 433,60L442,98Q443,102 439,102H385Q381,102 382,98L391,60Q392,58 394,58Z',
-  ),
-  // The sofa on its rug.
-  oval('cream', 284, 236, 268, 30, 0.8),
-  box('ink', 212, 206, 6, 16, { round: 2 }),
-  box('ink', 350, 206, 6, 16, { round: 2 }),
-  box('brand', 204, 122, 160, 70, { round: 18 }),
-  box('brand', 190, 152, 188, 58, { round: 16 }),
-  box('blush', 212, 164, 144, 26, { round: 9 }),
-  area(
-    'honey',
-    'M226,134L256,128Q260,127 261,131L266,158Q267,162 263,163L234,168Q230,169 229,165L222,139Q221,135 226,134Z',
-  ),
-  area(
-    'sage',
-    'M316,130L344,134Q348,135 347,139L343,164Q342,168 338,167L312,163Q308,162 309,158L312,133Q312,129 316,130Z',
-  ),
-  plant(112, 222, 1.1),
-].join('\n');
+// Pictures as wide as a screen, put together from flat shapes.
 
 /** Stands on the ground of the page. */
 const devices = [
@@ -76,8 +37,55 @@ const devices = [
   disc('ink', 309, 56, 2.5),
 ].join('\n');
 
+/** A house whose front is off. It stands on the ground of the page, too. */
+const rooms = [
+  area('sand', 'M20,154C20,56 104,10 195,10S370,56 370,154Z', 0.75),
+  oval('sand', 195, 156, 374, 16),
+  box('ink', 61, 112, 6, 42, { round: 3, opacity: 0.8 }),
+  disc('sage', 64, 98, 22),
+  disc('sage', 338, 140, 15),
+  disc('sage', 318, 146, 10),
+  box('brand', 252, 14, 14, 30),
+  area('brand', 'M98,54L195,6L292,54Q294,60 288,60H102Q96,60 98,54Z'),
+  disc('honey', 195, 37, 9),
+  box('cream', 108, 60, 174, 96),
+  box('mist', 114, 64, 78, 40),
+  box('blush', 198, 64, 78, 40),
+  box('sage', 114, 110, 78, 42),
+  box('honey', 198, 110, 78, 42, { opacity: 0.6 }),
+  // Bed, tub, sofa and table.
+  box('brand', 122, 80, 6, 24, { round: 3 }),
+  box('brand', 122, 94, 50, 8, { round: 3 }),
+  box('cream', 128, 87, 44, 8, { round: 3 }),
+  area('cream', 'M214,86H262Q264,86 263,90Q260,102 248,102H228Q216,102 213,90Q212,86 214,86Z'),
+  box('ink', 254, 74, 3, 12, { round: 1.5 }),
+  box('ink', 246, 74, 11, 3, { round: 1.5 }),
+  box('brand', 126, 126, 44, 16, { round: 6 }),
+  box('brand', 121, 134, 54, 15, { round: 5 }),
+  box('blush', 128, 136, 40, 7, { round: 3 }),
+  box('ink', 180, 124, 2, 27),
+  area('honey', 'M176,116H186L190,126H172Z'),
+  box('ink', 236, 110, 2, 8),
+  area('brand', 'M231,118H243L247,125H227Z'),
+  box('brand', 214, 134, 46, 4, { round: 2 }),
+  box('ink', 220, 138, 3, 14),
+  box('ink', 251, 138, 3, 14),
+].join('\n');
+
 /** By file, without ".svg", in `src/assets/img/illustrations/`. */
 export const scenes: Readonly<Record<string, Scene>> = {
-  'places/living-room': { width: 480, height: 270, content: livingRoom },
+  ...Object.fromEntries(
+    Object.entries({ ...houseScenes, ...roomScenes }).map(([name, content]) => [
+      `places/${name}`,
+      { width: 480, height: 270, content },
+    ]),
+  ),
+  'places/device-overview': {
+    width: 480,
+    height: 270,
+    content: `${box('mist', 0, 0, 480, 270, { opacity: 0.6 })}
+<g transform="translate(26 34) scale(1.1)">${devices}</g>`,
+  },
+  'places/rooms': { width: 390, height: 170, content: rooms },
   'thing/thing-devices': { width: 390, height: 170, content: devices },
 };

@@ -33,10 +33,14 @@ export class Home {
   /** What the apps of this home share, by the name of the collection. */
   readonly namespaces = new Map<string, NamespaceEntry[]>([
     ['thing-dashboard-coin-order', []],
+    ['place-dashboard-order', []],
     ['things-meta', []],
     [
       'places-meta',
-      rooms.map(({ uid, color }) => ({ id: uid, values: { referenceUID: uid, color } })),
+      rooms.map(({ uid, color, picture }) => {
+        const illustrationPath = `/assets/img/illustrations/places/${picture}.svg`;
+        return { id: uid, values: { referenceUID: uid, color, illustrationPath } };
+      }),
     ],
   ]);
   /** Pictures as Base64 text, by id. */

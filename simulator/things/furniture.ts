@@ -21,13 +21,13 @@ export interface Device {
 }
 
 export const rooms = [
-  { uid: 'living-room', label: 'Wohnzimmer', color: 'room-orange' },
-  { uid: 'kitchen', label: 'Küche', color: 'room-green' },
-  { uid: 'bedroom', label: 'Schlafzimmer', color: 'room-slateblue' },
-  { uid: 'emmas-room', label: 'Emmas Zimmer', color: 'room-fuchsia' },
-  { uid: 'bathroom', label: 'Bad', color: 'room-turqoise' },
-  { uid: 'hall', label: 'Flur', color: 'room-goldenrod' },
-  { uid: 'cellar', label: 'Waschküche', color: 'room-slategray' },
+  { uid: 'living-room', label: 'Wohnzimmer', color: 'room-orange', picture: 'living-room' },
+  { uid: 'kitchen', label: 'Küche', color: 'room-green', picture: 'kitchen' },
+  { uid: 'bedroom', label: 'Schlafzimmer', color: 'room-slateblue', picture: 'bedroom' },
+  { uid: 'emmas-room', label: 'Emmas Zimmer', color: 'room-fuchsia', picture: 'childs-room' },
+  { uid: 'bathroom', label: 'Bad', color: 'room-turqoise', picture: 'bathroom' },
+  { uid: 'hall', label: 'Flur', color: 'room-goldenrod', picture: 'hall' },
+  { uid: 'cellar', label: 'Waschküche', color: 'room-slategray', picture: 'basement' },
 ];
 
 /** Together they have items of every category. Devices without a room stand outdoors. */

@@ -3,6 +3,7 @@ export { AlertModalComponent } from './alert-modal/alert-modal.component';
 export { AlertService, type Question } from './alert-modal/alert.service';
 export { ButtonComponent } from './button/button.component';
 export { CheckboxComponent } from './checkbox/checkbox.component';
+export { ChoiceFieldComponent } from './choice-field/choice-field.component';
 export { ChosenValue } from './chosen-value';
 export { ColorSelectComponent } from './color-select/color-select.component';
 export { CurvedSliderComponent } from './curved-slider/curved-slider.component';

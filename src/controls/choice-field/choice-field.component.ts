@@ -1,0 +1,29 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ClickDebounceDirective, SvgIconComponent } from '@hb/base-ui/components';
+
+/** A field among text fields whose value is chosen on another page, which a tap opens. */
+@Component({
+  selector: 'hbc-choice-field',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ClickDebounceDirective, SvgIconComponent],
+  template: `
+    <button type="button" class="hbc-choice-field" (hbbClickDebounce)="onClick.emit()">
+      <span class="hbc-choice-field__label">{{ label() }}</span>
+      <span class="hbc-choice-field__value">
+        @if (colorClass(); as color) {
+          <span class="hbc-choice-field__color {{ color }}"></span>
+        }
+        <span class="hbc-choice-field__text">{{ value() }}</span>
+        <hbb-svg-icon id="chevron-small" [size]="24" />
+      </span>
+    </button>
+  `,
+  styleUrl: './choice-field.component.scss',
+})
+export class ChoiceFieldComponent {
+  readonly label = input.required<string>();
+  readonly value = input('');
+  /** Paints a dot before the value, as "room-red-background" does. */
+  readonly colorClass = input<string | null>(null);
+  readonly onClick = output<void>();
+}
