@@ -3,6 +3,7 @@ import { fileURLToPath } from 'node:url';
 import { expect, it } from 'vitest';
 import { AssetPath } from '../src/core/storage/asset-path';
 import { ItemCategory } from '../src/things/data/item';
+import { displayedProperties } from '../src/things/data/thing-properties';
 import { ThingUIStatus } from '../src/things/data/thing-ui-status';
 import { iconIds } from './icon-table';
 
@@ -32,6 +33,7 @@ const builtKeys: Readonly<Record<string, readonly string[]>> = {
   'BACKUP_TYPE.': backupTypes,
   'STATUS_NAVIGATION_COMPONENT.STATE_': ['CONNECTING', 'DISCONNECTED', 'OFFLINE'],
   'THING-ITEM.': Object.keys(ItemCategory),
+  'THING-PROPERTY.': displayedProperties,
   'THING_ITEM_TILE_UV_LIGHT_MODAL.': ['LOW', 'MEDIUM', 'HIGH', 'VERY_HIGH', 'EXTREME'],
   'THING_UI_STATUS.': Object.keys(ThingUIStatus),
 };

@@ -27,6 +27,8 @@ const emblems: Record<string, [icon: string, tone: Tone]> = {
   'gateway/gateway': ['gateway', 'sage'],
   'places/illustration': ['illustration', 'sage'],
   'places/photo': ['camera', 'honey'],
+  'thing/firmware-download': ['firmware', 'mist'],
+  'thing/firmware-install': ['update-version', 'sage'],
   'user-device/smartphone': ['thing_phone', 'sage'],
 };
 

@@ -30,7 +30,6 @@ import { createSections } from './things/detail/thing-detail-sections';
 /** Who provides one of them takes it off the list. In the end only names without a screen are left. */
 const missing = [
   'AnalyticsContainerComponent',
-  'ConnectedThingsComponent',
   'GatewaySetupModalComponent',
   'HelpAndInformationOverviewComponent',
   'MenuOverviewComponent',
@@ -39,14 +38,6 @@ const missing = [
   'ProfileDataComponent',
   'ScenarioDashboardComponent',
   'SettingsComponent',
-  'ThingConfigurationCommandComponent',
-  'ThingConfigurationParameterEnumerationComponent',
-  'ThingConfigurationWizardComponent',
-  'ThingDetailDeleteComponent',
-  'ThingDetailItemValueDelegationListComponent',
-  'ThingDetailPropertyComponent',
-  'ThingDetailScenarioListComponent',
-  'ThingFirmwareUpdateDetailComponent',
   'ThingImageGalleryComponent',
   'ThingItemControlCameraComponent',
   'ThingItemControlVideoComponent',

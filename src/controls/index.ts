@@ -12,6 +12,7 @@ export { DetailedOptionListModalComponent } from './detailed-option-list-modal/d
 export { EmoteSliderComponent } from './emote-slider/emote-slider.component';
 export { FavoriteCheckboxComponent } from './favorite-checkbox/favorite-checkbox.component';
 export { ImageSelectComponent } from './image-select/image-select.component';
+export { IntoViewDirective } from './into-view.directive';
 export { InputNumberComponent } from './input-number/input-number.component';
 export { InputSuggestionsComponent } from './input-suggestions/input-suggestions.component';
 export { CheckedText } from './input/checked-text';

@@ -4,6 +4,7 @@ import {
   MenuRegistryService,
   provideComponents,
   provideLazyComponents,
+  SettingsRegistryService,
   ThingCoinRegistryService,
   ThingItemControlRegistryService,
   ThingItemTileRegistryService,
@@ -24,6 +25,8 @@ import { ThingDashboardComponent } from './dashboard/thing-dashboard.component';
 import { ThingDetailComponent } from './detail/thing-detail.component';
 import { itemTiles } from './tiles/item-tiles';
 
+const sections = () => import('./sections/sections');
+
 /** The screens of the things, and what those screens create by name. */
 export function provideThings(): EnvironmentProviders {
   return makeEnvironmentProviders([
@@ -31,6 +34,17 @@ export function provideThings(): EnvironmentProviders {
     provideComponents(MenuRegistryService, { ThingDetailComponent }),
     provideLazyComponents(MenuRegistryService, {
       ThingIconOverviewComponent: () => import('./icon-overview/thing-icon-overview.component'),
+    }),
+    provideLazyComponents(SettingsRegistryService, {
+      ConnectedThingsComponent: sections,
+      ThingConfigurationCommandComponent: sections,
+      ThingConfigurationParameterEnumerationComponent: sections,
+      ThingConfigurationWizardComponent: sections,
+      ThingDetailDeleteComponent: sections,
+      ThingDetailItemValueDelegationListComponent: sections,
+      ThingDetailPropertyComponent: sections,
+      ThingDetailScenarioListComponent: sections,
+      ThingFirmwareUpdateDetailComponent: sections,
     }),
     provideComponents(ThingCoinRegistryService, thingCoins),
     provideComponents(ThingItemTileRegistryService, itemTiles),

@@ -14,12 +14,12 @@ export abstract class TextToast {
     this.showTexts(`${key}.TITLE`, `${key}.MESSAGE`, lifeTime);
   }
 
-  /** For texts whose keys have other names. */
-  showTexts(titleKey: string, textKey: string, lifeTime = 5000): void {
+  /** For texts whose keys have other names. `values` fill the placeholders of the title. */
+  showTexts(titleKey: string, textKey: string, lifeTime = 5000, values?: object): void {
     this.toastService.createToast(IconToastComponent, {
       toast: {
         ...this.look,
-        title: this.translateService.instant(titleKey),
+        title: this.translateService.instant(titleKey, values),
         text: this.translateService.instant(textKey),
       },
       lifeTime,

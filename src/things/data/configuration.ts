@@ -27,23 +27,26 @@ export interface ConfigurationCommand {
 export interface ThingTypeInfo {
   readonly uid: string;
   readonly configurationParameterTypes?: ConfigurationParameterType[];
-  readonly configurationCommandTypes?: {
-    readonly uid: string;
-    readonly title: string;
-    readonly actionTitle: string;
-    readonly displayedProperties?: string[];
-  }[];
-  readonly wizards?: {
-    readonly title: string;
-    readonly actionTitle: string;
-    readonly displayedProperties?: string[];
-  }[];
+  readonly configurationCommandTypes?: ConfigurationCommandType[];
+  readonly wizards?: ThingTypeWizard[];
   /** Which of its items can pass on their value to others, or receive one. */
   readonly itemValueDelegations?: {
     readonly itemTypeUID: string;
     readonly emitter: boolean;
     readonly receiver: boolean;
   }[];
+}
+
+/** Something that users can go through with a thing, step by step. Titles are translation keys. */
+export interface ThingTypeWizard {
+  readonly title: string;
+  readonly actionTitle: string;
+  /** Facts about the thing that belong to it. */
+  readonly displayedProperties?: string[];
+}
+
+export interface ConfigurationCommandType extends ThingTypeWizard {
+  readonly uid: string;
 }
 
 export interface ConfigurationParameterType {

@@ -5,8 +5,11 @@
 export type {
   Configuration,
   ConfigurationCommand,
+  ConfigurationCommandType,
   ConfigurationParameter,
+  ConfigurationParameterType,
   ThingTypeInfo,
+  ThingTypeWizard,
 } from './configuration';
 export { findConfigurationCommand, findConfigurationParameter } from './configuration-of-thing';
 export type { ControlMapping } from './control-mappings';
@@ -50,6 +53,7 @@ export { type ThingMetaInfo, ThingMetaInfoService } from './thing-meta-info.serv
 export * from './thing-properties';
 export { getInfoModal, type ThingInfoModal, ThingUIStatus } from './thing-ui-status';
 export { itemUIDtoThingUID, thingDefinitionUIDToThingTypeUID } from './thing-uids';
+export { type ThingFirmware, ThingFirmwareUpdateService } from './thing-firmware-update.service';
 export { ThingViewConfigService } from './thing-view-config.service';
 export { ThingService } from './thing.service';
 export { selectThings, type ThingsState } from './things.reducer';

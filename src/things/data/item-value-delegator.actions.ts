@@ -91,13 +91,13 @@ export class ItemValueDelegatorActions {
 
   /** Makes exactly these items receive the value of the emitter. */
   setRecipients(emitter: string, recipients: string[]): void {
-    const { itemValueDelegators } = selectThings(this.store.getState());
-    this.store.dispatch(...linkToRecipients(emitter, recipients, itemValueDelegators));
+    const delegators = selectThings(this.store.getState()).itemValueDelegators ?? {};
+    this.store.dispatch(...linkToRecipients(emitter, recipients, delegators));
   }
 
   /** Makes exactly these items send their value to the recipient. */
   setEmitters(recipient: string, emitters: readonly string[]): void {
-    const { itemValueDelegators } = selectThings(this.store.getState());
-    this.store.dispatch(...linkToEmitters(recipient, emitters, itemValueDelegators));
+    const delegators = selectThings(this.store.getState()).itemValueDelegators ?? {};
+    this.store.dispatch(...linkToEmitters(recipient, emitters, delegators));
   }
 }

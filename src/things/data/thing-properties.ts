@@ -4,7 +4,7 @@ const { CREATION_DATE, HARDWARE_VERSION, IP_ADDRESS, MODEL_ID, SERIAL_NUMBER } =
 const { LAST_FAILED_COMMUNICATION, LAST_SUCCESSFUL_COMMUNICATION, VENDOR } = ThingPropertyName;
 
 /** What users may want to know of a device, in display order. */
-const displayedProperties: readonly ThingPropertyName[] = [
+export const displayedProperties: readonly ThingPropertyName[] = [
   CREATION_DATE,
   VENDOR,
   MODEL_ID,

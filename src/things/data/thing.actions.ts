@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { filter, ignoreElements, map, tap } from 'rxjs';
+import { filter, firstValueFrom, ignoreElements, map, tap, timeout } from 'rxjs';
 import { Logger, LogLevel, Read } from '@hb/base-ui/util';
-import { CommunicationService } from '@hb/core/backend';
+import { CommunicationService, createMessage } from '@hb/core/backend';
 import { ErrorToastService } from '@hb/core/navigation';
-import { DocumentService, DocumentType } from '@hb/core/storage';
+import { DocumentService, DocumentType, ENVIRONMENT } from '@hb/core/storage';
 import {
   createCommandEpic,
   createTopicLoader,
@@ -17,6 +17,7 @@ import {
 } from '@hb/core/store';
 import type { ThingTypeInfo } from './configuration';
 import type { PushValue } from './item';
+import { ConfigurationCommandPerformRequestType } from './media-types';
 import { readConfigurationReport, readItemReport } from './sent-thing';
 import type { Thing } from './thing';
 import * as actions from './thing-action-creators';
@@ -40,6 +41,7 @@ export class ThingActions {
   private readonly errorToastService = inject(ErrorToastService);
   private readonly store = inject(StoreService);
   private readonly thingMetaInfoService = inject(ThingMetaInfoService);
+  private readonly timeToAnswer = inject(ENVIRONMENT).globals.gatewayResponseTimeoutLong;
 
   private readonly loader = createTopicLoader<Thing>({
     name: 'things-v2',
@@ -98,6 +100,14 @@ export class ThingActions {
   changeThingConfigurationParameter(configurationParameterUID: string, value: unknown): void {
     this.store.dispatch(
       actions.updateConfigurationParameterInit({ configurationParameterUID, value }),
+    );
+  }
+
+  /** Resolves when the gateway has accepted the command, and fails when it does not in time. */
+  performConfigurationCommand(uid: string): Promise<unknown> {
+    const message = createMessage(ConfigurationCommandPerformRequestType, uid);
+    return firstValueFrom(
+      this.communicationService.requestContent(message).pipe(timeout(this.timeToAnswer)),
     );
   }
 

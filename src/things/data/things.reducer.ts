@@ -21,7 +21,8 @@ export interface ThingsState extends LoadableState<Thing> {
   /** What can be paired, and how. */
   thingRepository: unknown;
   thingTypeInfos: Record<string, ThingTypeInfo>;
-  itemValueDelegators: Record<string, ItemValueDelegator>;
+  /** Null until they are loaded. */
+  itemValueDelegators: Record<string, ItemValueDelegator> | null;
   /** The last new name that the gateway did not take, a new record each time. */
   refusedLabel: LabelChange | null;
 }
@@ -59,7 +60,7 @@ const initialState: ThingsState = {
   thingRepository: null,
   thingTypeInfos: {},
   requestError: null,
-  itemValueDelegators: {},
+  itemValueDelegators: null,
   refusedLabel: null,
 };
 
@@ -111,7 +112,7 @@ export const thingsReducer = createReducer(initialState, (builder) =>
       state.itemValueDelegators = byUid(payload);
     })
     .addCase(actions.itemValueDelegatorRemoved, ({ itemValueDelegators }, { payload: uid }) => {
-      delete itemValueDelegators[uid];
+      delete itemValueDelegators?.[uid];
     })
     .addCase(actions.setThingRepository, (state, { payload }) => {
       state.thingRepository = payload;
@@ -150,7 +151,7 @@ export const thingsReducer = createReducer(initialState, (builder) =>
         actions.itemValueDelegatorRecipientsChanged,
       ),
       ({ itemValueDelegators }, { payload: delegator }) => {
-        itemValueDelegators[delegator.uid] = delegator;
+        if (itemValueDelegators) itemValueDelegators[delegator.uid] = delegator;
       },
     ),
 );

@@ -154,11 +154,13 @@ export class ThingDetailComponent extends StatusNavigationComponent implements O
   }
 
   private show(sections: readonly DetailSection[]) {
+    const { navigationController } = this;
+    const detailNavigation = this.detailNavigation();
     return sections
       .filter(({ componentName }) => this.settingsRegistry.has(componentName))
       .map(({ componentName, inputs, outputs }) => ({
         component: this.settingsRegistry.getComponent(componentName),
-        inputs: { ...inputs, navigationController: this.navigationController },
+        inputs: { ...inputs, navigationController, detailNavigation },
         outputs,
       }));
   }

@@ -9,7 +9,6 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { DashboardService } from '@hb/core/navigation';
-import { ScreenOpener, ThingWizardRegistryService } from '@hb/core/registry';
 import { Permission, UserPermissionService } from '@hb/core/store';
 import {
   getItemsOfThing,
@@ -18,11 +17,11 @@ import {
   ThingService,
   ThingViewConfigService,
 } from '@hb/things/data';
+import { ThingDeletionService } from '../../thing-deletion.service';
 import { injectPicture } from '../inject-picture';
 import type { ThingCoinBaseComponent } from './thing-coin-base.component';
 
 const CRITICAL_CHARGE = 20;
-const DELETE_WIZARD = 'ThingWizardContainerComponent';
 
 /** Draws the coin of a thing, with a ring while it is pending and the marks beside it. */
 @Component({
@@ -36,11 +35,10 @@ const DELETE_WIZARD = 'ThingWizardContainerComponent';
 })
 export class ThingCoinFaceComponent {
   private readonly permissionService = inject(UserPermissionService);
-  private readonly screenOpener = inject(ScreenOpener);
   private readonly thingActions = inject(ThingActions);
+  private readonly thingDeletionService = inject(ThingDeletionService);
   private readonly thingService = inject(ThingService);
   private readonly viewConfigService = inject(ThingViewConfigService);
-  private readonly wizardRegistry = inject(ThingWizardRegistryService);
   private readonly isEditable = inject(DashboardService).isEditable;
 
   readonly coin = input.required<ThingCoinBaseComponent>();
@@ -68,7 +66,7 @@ export class ThingCoinFaceComponent {
       this.coin().marks.includes('delete') &&
       this.coin().showDeleteIcon() &&
       this.isDeletable() &&
-      this.wizardRegistry.has(DELETE_WIZARD),
+      this.thingDeletionService.canDelete(),
   );
   protected readonly hasLowBattery = computed(() => {
     const { marks, showDeleteIcon, thing } = this.coin();
@@ -92,8 +90,6 @@ export class ThingCoinFaceComponent {
 
   protected openDeletion(event: Event): void {
     event.stopPropagation();
-    const { thingUID } = this.coin().thingCoin();
-    const params = { wizardType: 'unbindingWizard', thingUID };
-    void this.screenOpener.openDialog(ThingWizardRegistryService, DELETE_WIZARD, params);
+    void this.thingDeletionService.delete(this.coin().thingCoin().thingUID);
   }
 }

@@ -1,0 +1,10 @@
+/* The parts of a thing's page that belong to few things. They come in one piece, with the first page. */
+export { ConnectedThingsComponent } from './connected-things.component';
+export { ThingConfigurationCommandComponent } from './thing-configuration-command.component';
+export { ThingConfigurationParameterEnumerationComponent } from './thing-configuration-enumeration.component';
+export { ThingConfigurationWizardComponent } from './thing-configuration-wizard.component';
+export { ThingDetailDeleteComponent } from './thing-detail-delete.component';
+export { ThingDetailItemValueDelegationListComponent } from './thing-detail-item-value-delegation-list.component';
+export { ThingDetailPropertyComponent } from './thing-detail-property.component';
+export { ThingDetailScenarioListComponent } from './thing-detail-scenario-list.component';
+export { ThingFirmwareUpdateDetailComponent } from './thing-firmware-update-detail.component';

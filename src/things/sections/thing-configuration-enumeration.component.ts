@@ -1,0 +1,132 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ModalService } from '@hb/base-ui/overlays';
+import {
+  AlertService,
+  ButtonComponent,
+  ListViewContentItemComponent,
+  OutletModalComponent,
+} from '@hb/controls';
+import { PendingSpinnerComponent } from '@hb/core/navigation';
+import { StoreService } from '@hb/core/store';
+import { includesScenarioTriggerOrConditionWithItem, selectScenarios } from '@hb/scenarios/data';
+import {
+  type ConfigurationParameterType,
+  findConfigurationParameter,
+  getItemsOfThing,
+} from '@hb/things/data';
+import { DetailSectionComponent } from './detail-section.component';
+import {
+  type ParameterOption,
+  ThingConfigurationParameterEnumerationListComponent,
+} from './thing-configuration-enumeration-list.component';
+import { ThingConfigurationBaseComponent } from './thing-configuration-base.component';
+
+/** A setting with a fixed choice: what is set, and a button that leads to the choice. */
+@Component({
+  selector: 'hb-thing-configuration-enumeration',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ButtonComponent,
+    DetailSectionComponent,
+    ListViewContentItemComponent,
+    PendingSpinnerComponent,
+    TranslatePipe,
+  ],
+  template: `
+    @let type = configurationParameterType();
+    <hb-detail-section [heading]="type.title | translate">
+      @if (readAccess()) {
+        <hbc-list-view-content-item
+          [itemText]="type.valueTitle || type.title | translate"
+          [showSeparator]="false"
+        >
+          <hb-pending-spinner class="back-content" [isShown]="thingCommandsDisabled()" />
+          @if (currentValue()?.name; as name) {
+            <span class="back-content">{{ name | translate }}</span>
+          }
+        </hbc-list-view-content-item>
+      }
+      @if (enumerationListOptions().length > 1) {
+        <hbc-button
+          name="change value button"
+          shape="hbc-button--medium"
+          theme="hbc-button--outline-primary"
+          [label]="type.actionTitle ?? '' | translate"
+          [isDisabled]="thingCommandsDisabled()"
+          (buttonClicked)="buttonClick()"
+        />
+      }
+    </hb-detail-section>
+  `,
+})
+export class ThingConfigurationParameterEnumerationComponent extends ThingConfigurationBaseComponent {
+  private readonly alertService = inject(AlertService);
+  private readonly modalService = inject(ModalService);
+  private readonly scenarios = inject(StoreService).signal((state) => selectScenarios(state).map);
+
+  readonly configurationParameterType = input.required<ConfigurationParameterType>();
+
+  private readonly configurationParameter = computed(() => {
+    const thing = this.thing();
+    return (
+      thing && findConfigurationParameter(thing, this.configurationParameterType().uid)?.parameter
+    );
+  });
+  protected readonly readAccess = computed(
+    () => this.configurationParameter()?.accessType !== 'WRITE',
+  );
+  protected readonly currentValue = computed(() => {
+    const { value, defaultValue } = this.configurationParameter() ?? {};
+    return this.readAccess() ? this.findValue(value || defaultValue) : undefined;
+  });
+  protected readonly enumerationListOptions = computed(() =>
+    (this.configurationParameter()?.constraints?.entries ?? []).flatMap(
+      (entry): ParameterOption | [] => {
+        const name = this.findValue(entry)?.name;
+        return name === undefined ? [] : { id: toId(entry), displayValue: name };
+      },
+    ),
+  );
+
+  protected async buttonClick(): Promise<void> {
+    const parameter = this.configurationParameter();
+    if (!parameter?.name) return;
+    if (parameter.name === 'keyLayout' && parameter.value === 'SERIES' && this.startsScenario()) {
+      await this.alertService.ask({
+        title: 'THING_CONFIGURATION.SCENARIO_CONFLICT.TITLE',
+        message: 'THING_CONFIGURATION.SCENARIO_CONFLICT.DESCRIPTION',
+        confirm: 'THING_CONFIGURATION.SCENARIO_CONFLICT.CLOSE',
+      });
+      return;
+    }
+    this.modalService.create(OutletModalComponent, {
+      componentType: ThingConfigurationParameterEnumerationListComponent,
+      hasNavigation: true,
+      params: {
+        thingUID: this.thingUID(),
+        navigationTitle: this.configurationParameterType().title,
+        configurationParameterUID: parameter.uid,
+        options: this.enumerationListOptions(),
+        currentId: this.currentValue() && toId(parameter.value || parameter.defaultValue),
+      },
+    });
+  }
+
+  /** With another layout some keys are gone, and what they started would never start again. */
+  private startsScenario(): boolean {
+    const items = getItemsOfThing(this.thing());
+    return [...this.scenarios().values()].some((scenario) =>
+      items.some((item) => includesScenarioTriggerOrConditionWithItem(scenario, item)),
+    );
+  }
+
+  private findValue(id: unknown) {
+    return this.configurationParameterType().values?.find((value) => toId(value.id) === toId(id));
+  }
+}
+
+/** Devices do not agree on capital letters. */
+function toId(value: unknown): unknown {
+  return typeof value === 'string' ? value.toUpperCase() : value;
+}
