@@ -7,6 +7,7 @@ import {
   icon,
   line,
   type Part,
+  type Point,
   softly,
   toAndFro,
   Tone,
@@ -151,6 +152,18 @@ function wave(start: number): Part {
   );
 }
 
+/** Comes from below, touches the gateway, which answers with waves, and goes again. */
+function touch(iconId: string, ...parts: Part[]): object {
+  const away: Point = [140, 236];
+  const near: Point = [140, 206];
+  const visitor = group(
+    { at: softly([0, away], [1, near], [3.2, near], [4, away]) },
+    ...parts,
+    icon('brand', iconId, 60),
+  );
+  return gateway(4, 'mist', wave(1), wave(1.8), visitor);
+}
+
 const animations: Record<string, object> = {
   'error-hamster': hamster(false),
   fail: scene('close-frameless', 'blush'),
@@ -167,6 +180,8 @@ const animations: Record<string, object> = {
   ),
   'gateway-socket': gateway(4, 'mist', wave(0), wave(1.4)),
   'general-bounce': bounce(),
+  'gateway-plug-in': touch('power-plug', line('brand', 6, 'M0,20V60')),
+  'gateway-press': touch('hand'),
   pulse: pulse(),
   'spinner-hamster': hamster(true),
   'spinner-pending': pendingRing(84, 5),

@@ -7,8 +7,13 @@ import type { Scene } from './shapes';
 
 // Pictures that stand still, of the same family as the animations.
 
-/** An icon before a disc, by file like the scenes. */
-const emblems: Record<string, [icon: string, tone: Tone]> = {
+interface Sign {
+  readonly icon: string;
+  readonly tone: Tone;
+}
+
+/** An icon before a disc, some with a small sign on it, by file like the scenes. */
+const emblems: Record<string, [icon: string, tone: Tone, sign?: Sign]> = {
   'backup/backup-create': ['backup-create', 'sage'],
   'backup/backup-info1a': ['thing', 'honey'],
   'backup/backup-info1b': ['scenario', 'mist'],
@@ -30,6 +35,15 @@ const emblems: Record<string, [icon: string, tone: Tone]> = {
   'thing/firmware-download': ['firmware', 'mist'],
   'thing/firmware-install': ['update-version', 'sage'],
   'user-device/smartphone': ['thing_phone', 'sage'],
+  'user-self-registration/customer-id': ['customer-id', 'honey'],
+  'user-self-registration/gateway-found': ['gateway', 'mist', { icon: 'checkmark', tone: 'sage' }],
+  'user-self-registration/gateway-not-found': [
+    'gateway',
+    'mist',
+    { icon: 'exclamation-mark', tone: 'brand' },
+  ],
+  'user-self-registration/registration': ['registration', 'sage'],
+  'user-self-registration/serial-number': ['serial-number', 'blush'],
 };
 
 /** Files see nothing of the page's theme, so each brings its tones for light and dark. */
@@ -50,14 +64,21 @@ function readTones(theme: 'light' | 'dark'): string {
     .join('');
 }
 
-function emblem(icon: string, tone: Tone): Scene {
+function emblem(icon: string, tone: Tone, sign?: Sign): Scene {
   const content = `<ellipse class="sand" cx="140" cy="190" rx="60" ry="6"/>
 <circle class="${tone}" cx="140" cy="92" r="80"/>
 <circle class="honey" cx="48" cy="52" r="13"/>
 <circle class="blush" cx="234" cy="60" r="8"/>
 <circle class="mist" cx="222" cy="154" r="11"/>
-<path class="ink" transform="translate(92 44) scale(4)" d="${iconPath(icon)}"/>`;
+<path class="ink" transform="translate(92 44) scale(4)" d="${iconPath(icon)}"/>${sign ? drawSign(sign) : ''}`;
   return { width: 280, height: 200, content };
+}
+
+function drawSign({ icon, tone }: Sign): string {
+  return `
+<circle class="cream" cx="196" cy="134" r="30"/>
+<circle class="${tone}" cx="196" cy="134" r="25"/>
+<path class="${tone === 'brand' ? 'cream' : 'ink'}" transform="translate(178 116) scale(1.5)" d="${iconPath(icon)}"/>`;
 }
 
 function write(name: string, { width, height, content }: Scene): void {
@@ -74,7 +95,6 @@ ${content}
 }
 
 const pictures = Object.entries({ ...scenes, ...firstStartScenes });
-for (const [name, [icon, tone]] of Object.entries(emblems))
-  pictures.push([name, emblem(icon, tone)]);
+for (const [name, parts] of Object.entries(emblems)) pictures.push([name, emblem(...parts)]);
 for (const [name, picture] of pictures) write(name, picture);
 console.log(`${pictures.length} pictures`);

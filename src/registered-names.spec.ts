@@ -31,6 +31,7 @@ import { createSections } from './things/detail/thing-detail-sections';
 const missing = [
   'AnalyticsContainerComponent',
   'GatewaySetupModalComponent',
+  'ConnectedThingsComponent',
   'HelpAndInformationOverviewComponent',
   'MenuOverviewComponent',
   'NotificationOverviewComponent',

@@ -21,6 +21,14 @@ export class Home {
     return this.order('post', 'disconnect', { code });
   }
 
+  /** What somebody meets who looks for this home's gateway. */
+  prepareRegistration(order: {
+    serialNumbers?: readonly string[];
+    registrationPreconditions?: 'SMS_VERIFICATION' | 'NO_PRECONDITIONS';
+  }): Promise<void> {
+    return this.order('put', 'registration', order);
+  }
+
   /** Lets a device report a value, such as after someone has switched it by hand. */
   report(itemUID: string, value: unknown): Promise<void> {
     return this.order('put', `items/${itemUID}`, { value });

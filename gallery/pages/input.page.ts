@@ -43,7 +43,12 @@ import { StateComponent } from '../state.component';
       />
     </hb-gallery-state>
     <hb-gallery-state label="Checked once you pause">
-      <hbc-input size="hbc-input-large" placeholder="Name des Raums" [checkedText]="name" />
+      <hbc-input
+        size="hbc-input-large"
+        placeholder="Name des Raums"
+        hint="Kurz, damit er auf eine Karte passt"
+        [checkedText]="name"
+      />
     </hb-gallery-state>
     <hb-gallery-state label="Medium">
       <hbc-input placeholder="Name des Raums" />

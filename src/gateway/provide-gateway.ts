@@ -1,10 +1,12 @@
 import { type EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
 import {
   FirmwareUpdateRegistry,
+  GatewaySetupRegistryService,
   MenuRegistryService,
   provideLazyComponents,
 } from '@hb/core/registry';
-import { FirmwareStep, GatewayStatusStep } from '@hb/core/startup';
+import { FirmwareStep, GatewaySetupStep, GatewayStatusStep } from '@hb/core/startup';
+import { GatewaySetupModalService } from './setup/gateway-setup-modal.service';
 import { LoadedFirmwareStep, LoadedGatewayStatusStep } from './status/status-steps';
 
 /** The screens about the gateway, and the steps of the start that it needs. */
@@ -17,6 +19,10 @@ export function provideGateway(): EnvironmentProviders {
         import('./status/firmware-update/firmware-update-introduction.component'),
       FirmwareUpdateSuccessComponent: () =>
         import('./status/firmware-update/firmware-update-success.component'),
+    }),
+    { provide: GatewaySetupStep, useExisting: GatewaySetupModalService },
+    provideLazyComponents(GatewaySetupRegistryService, {
+      GatewaySetupModalComponent: () => import('./setup/gateway-setup-modal.component'),
     }),
     provideLazyComponents(MenuRegistryService, {
       BackupOverviewComponent: () => import('./backup/backup-overview.component'),

@@ -32,6 +32,8 @@ export class InputComponent {
   /** Takes the text, and tells what is wrong with it. */
   readonly checkedText = input<CheckedText | null>(null);
   readonly errorStyle = input('');
+  /** Below a field with `checkedText`, for as long as nothing is wrong. */
+  readonly hint = input('');
   readonly isDisabled = input(false);
   readonly isReadonly = input(false);
   /** Only read out; what shows is `placeholder`. */

@@ -14,6 +14,7 @@ export {
   renewRequestId,
 } from './message';
 export type { Message, MessageHeader, Reply, ReplyBody } from './message';
+export { fillAddress } from './fill-address';
 export { provideBackend } from './provide-backend';
 export { RestEndpoint } from './rest-endpoint';
 export { takeContent } from './take-content';

@@ -19,6 +19,7 @@ import {
 } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { isNativeShell } from '@hb/platform';
+import { fillAddress } from './fill-address';
 import { isSuccessHttpStatusCode } from './http-result';
 import {
   ConnectionEvent,
@@ -66,7 +67,7 @@ export abstract class SocketWrapper {
   private lastSign = 0;
 
   connect(endpoint: string, gateway: { uuid: string }): void {
-    const address = endpoint.replace('{{GATEWAY_UUID}}', () => encodeURIComponent(gateway.uuid));
+    const address = fillAddress(endpoint, { GATEWAY_UUID: gateway.uuid });
     this.connection.unsubscribe();
     this.isOpen = false;
     const comeback$ = return$.pipe(

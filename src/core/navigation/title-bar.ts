@@ -5,7 +5,7 @@ import { backItem } from './back-item';
 
 /**
  * The top bar of a wizard's page: a title from the translation table and, unless the page is one that
- * only leads on, the arrow back. For a field: `navigationItem = titleBar(this, 'USER_DEVICE_EDIT.HEADER')`.
+ * only leads on, the arrow back. For its field: `navigationItem = titleBar(this, titleKey)`.
  */
 export function titleBar(
   screen: BaseView,

@@ -6,4 +6,7 @@ export { type BackupDisplaydata, type BackupMetadata, BackupType } from './backu
 export { BackupService } from './backup.service';
 export { FIRMWARE_UPDATE_SKIPPED, type FirmwareSkip, isOfferDue } from './firmware-skip';
 export { type FirmwareInformation, FirmwareUpdateService } from './firmware-update.service';
+export * from './gateway-registration';
+export { GatewaySetupService } from './gateway-setup.service';
 export * from './media-types';
+export { type NewUser, UserSelfRegistrationService } from './user-self-registration.service';

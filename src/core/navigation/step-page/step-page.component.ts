@@ -36,6 +36,8 @@ export class StepPageComponent {
   /** The id of an illustration, still or animated. For another drawing use the attribute `picture`. */
   readonly illustration = input('');
   readonly illustrationLabel = input('illustration');
+  /** Of an animation, in px. */
+  readonly animationSize = input(160);
   readonly heading = input('');
   /** What the heading is about, such as a date. */
   readonly subheading = input('');

@@ -14,6 +14,7 @@ import {
 } from 'rxjs';
 import { filterDefined, Logger, LogLevel } from '@hb/base-ui/util';
 import { isNativeShell } from '@hb/platform';
+import { fillAddress } from '../../backend/fill-address';
 import { ErrorToastService } from '../../navigation/error-toast.service';
 import { ENVIRONMENT } from '../../storage/environment';
 import { LoadStatus } from '../../store/statuses';
@@ -49,11 +50,9 @@ export function uploadGeofences(): void {
       debounceTime(QUIET_MS),
       switchMap(([device, gateway, geofences]) =>
         defer(() =>
-          geofencing.setupGeofencing(
-            endpoint.replace('{{GATEWAY_UUID}}', () => encodeURIComponent(gateway)),
-            device,
-            [...geofences.values()],
-          ),
+          geofencing.setupGeofencing(fillAddress(endpoint, { GATEWAY_UUID: gateway }), device, [
+            ...geofences.values(),
+          ]),
         ).pipe(
           catchError((error: unknown) => {
             Logger.log(LogLevel.ERROR, 'AppComponent', 'error from setupGeofencing: ', error);

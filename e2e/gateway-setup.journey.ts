@@ -1,0 +1,146 @@
+import type { Locator, Page } from '@playwright/test';
+import { Home } from './support/home';
+import { expect, test } from './support/journey';
+import { answerFirstQuestions } from './support/phone-in-use';
+
+const url = process.env['APP_URL']!;
+const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+/** On the newest page, while the one before may still be sliding away. */
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
+const press = (page: Page, name: string) => button(page, name).click();
+
+/** No faster than a person, for a button ignores a second press right after the first. */
+async function retype(input: Locator, text: string): Promise<void> {
+  await input.clear();
+  await input.pressSequentially(text, { delay: 60 });
+}
+
+/** What is printed on the gateway of the user whom the browser knows. */
+async function readSerialNumber(page: Page): Promise<string> {
+  const response = await page.request.get('/user-service/api/v1/functions/ip-scan');
+  return (await response.json())[0];
+}
+
+test.beforeEach(({ app }) => app.expectErrors(401, /request of hb-/));
+
+test.describe('a user without a gateway', () => {
+  test.use({
+    // Such names have none.
+    home: async ({ request }, use, { testId }) => use(new Home(`neu-${testId}`, request)),
+  });
+
+  test.beforeEach(async ({ app, home, page }) => {
+    await app.beLoggedInAs(home.username);
+    await answerFirstQuestions(page, url, home.username);
+  });
+
+  test('gets the one that is found in the network, and then their home', async ({
+    app,
+    home,
+    page,
+  }) => {
+    app.expectErrors(503);
+    await home.disturb({ request: 'ip-scan', status: 503, times: 1 });
+    await home.disturb({ request: 'PUT /user-service/api/v1/gateways', delay: 1000 });
+    await page.goto('/');
+    await expect(title(page, 'Kein Gateway gefunden')).toBeVisible();
+    await press(page, 'Noch einmal suchen');
+    await expect(title(page, 'Das Gateway gehört jetzt zu dir')).toBeVisible();
+    await press(page, 'Los geht’s');
+    await expect(app.tabs).toBeVisible();
+    await expect(app.subtitle).toHaveText('');
+  });
+
+  test('types its serial number when none is found', async ({ app, home, page }) => {
+    app.expectErrors(404);
+    const serialNumber = await readSerialNumber(page);
+    await home.prepareRegistration({ serialNumbers: [] });
+    await page.goto('/');
+    await press(page, 'Seriennummer eingeben');
+    await field(page, 'Seriennummer').fill('4711');
+    await press(page, 'Weiter');
+    await expect(page.getByText('Wir finden kein Gateway mit dieser Nummer.')).toBeVisible();
+
+    await home.disturb({ request: 'PUT /user-service/api/v1/gateways', delay: 1000 });
+    await retype(field(page, 'Seriennummer'), serialNumber);
+    await press(page, 'Weiter');
+    await expect(button(page, 'Weiter')).toBeDisabled();
+    await press(page, 'Los geht’s');
+    await expect(app.tabs).toBeVisible();
+  });
+});
+
+test.describe('a new customer', () => {
+  test.beforeEach(async ({ home, page }) => {
+    // Known to the login page, but not logged in.
+    await page.context().addCookies([{ name: 'simulated-home', value: home.username, url }]);
+  });
+
+  async function fillForm(page: Page, username: string): Promise<void> {
+    await field(page, 'Vorname').fill('Mia');
+    await field(page, 'Nachname').fill(' Berg ');
+    await field(page, 'E-Mail-Adresse').fill(username);
+    await field(page, 'Passwort').fill('zuhause1 ');
+    await field(page, 'Passwort wiederholen').fill('zuhause1 ');
+  }
+
+  test('registers with an SMS, and goes on to the login', async ({ app, home, page }) => {
+    app.expectErrors(409, 503);
+    await home.disturb({ request: 'authorization-processes', status: 503, times: 1 });
+    await home.disturb({ request: 'verify-customer-id', delay: 1000 });
+    await page.goto('/');
+    await page.getByRole('link', { name: 'Neu hier?' }).click();
+    await press(page, 'Gateway suchen');
+
+    await field(page, 'Handynummer').fill('0170 1234567');
+    await press(page, 'Weiter');
+    await expect(page.getByText('Das hat nicht geklappt.')).toBeVisible();
+    await retype(field(page, 'Handynummer'), '0170 1234567');
+    await press(page, 'Weiter');
+    await expect(title(page, 'Drück die Taste am Gateway')).toBeVisible();
+    const [, { phoneNumber }] = (await home.findRequests('authorization-processes')) as [
+      unknown,
+      { phoneNumber: string },
+    ];
+    expect(phoneNumber).toBe('491701234567');
+
+    await press(page, 'Weiter');
+    await field(page, 'Kundennummer').fill('HB-123456');
+    await press(page, 'Weiter');
+    await expect(button(page, 'Weiter')).toBeDisabled();
+
+    await fillForm(page, 'vergeben@example.de');
+    await press(page, 'Konto anlegen');
+    await expect(page.getByText('Diese E-Mail-Adresse hat schon ein Konto.')).toBeVisible();
+    const username = `${home.username}@example.de`;
+    await field(page, 'E-Mail-Adresse').fill(username);
+    await press(page, 'Konto anlegen');
+    await expect(page.getByText('Dein Konto ist da')).toBeVisible();
+    expect((await home.findRequests('POST /user-service/api/v1/users')).at(-1)).toMatchObject({
+      username,
+      lastname: 'Berg',
+      password: 'zuhause1 ',
+    });
+    await expect(page.getByRole('heading', { name: 'Willkommen zu Hause' })).toBeVisible();
+  });
+
+  test('registers without an SMS, and can go back on the way', async ({ home, page }) => {
+    await home.prepareRegistration({ registrationPreconditions: 'NO_PRECONDITIONS' });
+    await page.goto('/registration');
+    for (const goBack of [() => press(page, 'Zurück'), () => page.goBack()]) {
+      await press(page, 'Gateway suchen');
+      await expect(title(page, 'Wie lautet deine Kundennummer?')).toBeVisible();
+      // The search is over, so the way back does not lead there.
+      await expect(page.locator('hb-gateway-setup-scan-input')).toHaveCount(0);
+      await goBack();
+      await expect(title(page, 'Schließ dein Gateway an')).toBeVisible();
+    }
+    await press(page, 'Gateway suchen');
+    await field(page, 'Kundennummer').fill('HB-123456');
+    await press(page, 'Weiter');
+    await fillForm(page, `${home.username}@example.de`);
+    await press(page, 'Konto anlegen');
+    await expect(page.getByRole('heading', { name: 'Willkommen zu Hause' })).toBeVisible();
+  });
+});

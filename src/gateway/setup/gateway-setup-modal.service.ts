@@ -1,0 +1,31 @@
+import { inject, Injectable } from '@angular/core';
+import { type Observable, Subscription, tap } from 'rxjs';
+import { GatewaySetupRegistryService, ScreenOpener } from '@hb/core/registry';
+import { ErrorNavigation, GatewaySetupStep } from '@hb/core/startup';
+import type { UserGateway } from '@hb/core/store';
+
+/** Opens the gateway setup over the app. */
+@Injectable({ providedIn: 'root' })
+export class GatewaySetupModalService extends GatewaySetupStep {
+  private readonly errorNavigation = inject(ErrorNavigation);
+  private readonly screenOpener = inject(ScreenOpener);
+  private registration = Subscription.EMPTY;
+
+  override setupSelectedGateway(): Observable<UserGateway> {
+    // Without a gateway there is nothing behind the dialog, and so no way on when it cannot open.
+    return this.open<UserGateway>(false).pipe(tap({ error: () => this.errorNavigation.show() }));
+  }
+
+  override setupUserWithGateway(): void {
+    if (!this.registration.closed) return;
+    this.registration = this.open<void>(true).subscribe({ error: () => undefined });
+  }
+
+  private open<Answer>(isUserRegistrationSetup: boolean): Observable<Answer> {
+    return this.screenOpener.ask<Answer>(
+      GatewaySetupRegistryService,
+      'GatewaySetupModalComponent',
+      (onFinishHandler) => ({ isUserRegistrationSetup, onFinishHandler }),
+    );
+  }
+}
