@@ -39,13 +39,7 @@ const missing = [
   'ProfileDataComponent',
   'ScenarioDashboardComponent',
   'SettingsComponent',
-  'ThingImageGalleryComponent',
-  'ThingItemControlCameraComponent',
-  'ThingItemControlVideoComponent',
-  'ThingItemTileCombinedImageVideoComponent',
   'ThingItemTileEnergyTotalComponent',
-  'ThingItemTileImageComponent',
-  'ThingItemTileVideoComponent',
   'ThingWizardContainerComponent',
   'UserGatewayLocationModalComponent',
   'VoiceControlContainerComponent',
@@ -96,7 +90,8 @@ const names = new Map<Type<ComponentRegistry>, readonly (string | undefined)[]>(
 /** Those of a thing whose page has all sections. */
 function nameSections(): string[] {
   const type = { uid: 'type', visibility: true, title: '', actionTitle: '' };
-  const thing = createFakeThing([[ItemCategory.SWITCH]], {
+  const thing = createFakeThing([[ItemCategory.IMAGE]], {
+    category: ThingCategory.CAMERA,
     thingUIDs: ['other'],
     deletable: true,
     properties: { FIRMWARE_VERSION: '1' },

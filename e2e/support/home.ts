@@ -29,6 +29,11 @@ export class Home {
     return this.order('put', 'registration', order);
   }
 
+  /** Cameras show nothing more until the app has asked for new addresses. */
+  letCameraAddressesLapse(): Promise<void> {
+    return this.order('delete', 'cameras/addresses');
+  }
+
   /** Lets a device report a value, such as after someone has switched it by hand. */
   report(itemUID: string, value: unknown): Promise<void> {
     return this.order('put', `items/${itemUID}`, { value });

@@ -25,3 +25,5 @@ export { FakePushPlugin, PushPlugin } from './push/push-plugin';
 export { FakeVectorAnimationPlayer } from './vector-animation/fake-vector-animation-player';
 export type { TextDocument, VectorAnimation } from './vector-animation/vector-animation';
 export { VectorAnimationPlayer } from './vector-animation/vector-animation-player';
+export { FakeVideoPlayer } from './video/fake-video-player';
+export { type VideoEvent, VideoPlayer } from './video/video-player';

@@ -8,6 +8,7 @@ export { ColorSliderComponent } from './color-slider/color-slider.component';
 export { ThingItemControlTemperatureButtonBarComponent } from './controls/temperature/thing-item-control-temperature-button-bar.component';
 export { IconGridComponent } from './icon-overview/icon-grid.component';
 export { IconOverviewBaseComponent } from './icon-overview/icon-overview-base.component';
+export { ImageSelectorService } from './image-selector/image-selector.service';
 export { provideThings } from './provide-things';
 export { ThingInfoModalService } from './thing-info-modal.service';
 export { ThingItemTileComponent } from './tiles/thing-item-tile.component';

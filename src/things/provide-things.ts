@@ -34,6 +34,10 @@ export function provideThings(): EnvironmentProviders {
     provideComponents(MenuRegistryService, { ThingDetailComponent }),
     provideLazyComponents(MenuRegistryService, {
       ThingIconOverviewComponent: () => import('./icon-overview/thing-icon-overview.component'),
+      ThingImageGalleryComponent: () => import('./cameras/gallery/thing-image-gallery.component'),
+    }),
+    provideLazyComponents(SettingsRegistryService, {
+      ThingDetailGalleryComponent: () => import('./cameras/gallery/thing-detail-gallery.component'),
     }),
     provideLazyComponents(SettingsRegistryService, {
       ConnectedThingsComponent: sections,
@@ -60,6 +64,12 @@ export function provideThings(): EnvironmentProviders {
       ThingItemControlSwitchComponent,
       ThingItemControlTemperatureComponent,
       ThingItemControlWaterComponent,
+    }),
+    provideLazyComponents(ThingItemControlRegistryService, {
+      ThingItemControlCameraComponent: () =>
+        import('./cameras/live/thing-item-control-camera.component'),
+      ThingItemControlVideoComponent: () =>
+        import('./cameras/video/thing-item-control-video.component'),
     }),
   ]);
 }

@@ -15,6 +15,10 @@ describe('maskSecrets', () => {
       { Authorization: 'Bearer a', token: null },
       { Authorization: '***', token: null },
     ],
+    [
+      { value: { URL: '/camera/a/live.jpg' }, url: '/b' },
+      { value: { URL: '***' }, url: '/b' },
+    ],
     ['/token?code=a&lang=de', '/token?code=***&lang=de'],
     ['/api/v1/foreign-access-codes/a', '/api/v1/foreign-access-codes/***'],
   ])('hides what is secret in %j', (value, expected) => {

@@ -1,6 +1,8 @@
 const SECRET_NAME = /password|passphrase|passcode|psk|secret|token|authorization|access_?code/i;
 /** Names that stand for a secret text, but may as well hold a status or a position. */
 const SECRET_TEXT_NAME = /^(code|key|pin)$/i;
+/** What the gateway calls the live addresses of cameras, which hold a token. */
+const LIVE_ADDRESS_NAME = 'URL';
 const MASK = '***';
 
 /**
@@ -20,6 +22,7 @@ export function maskSecrets(value: unknown): unknown {
 }
 
 function isSecret(name: string, field: unknown): boolean {
+  if (name === LIVE_ADDRESS_NAME) return true;
   return SECRET_NAME.test(name) || (typeof field === 'string' && SECRET_TEXT_NAME.test(name));
 }
 

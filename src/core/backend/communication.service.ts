@@ -98,6 +98,14 @@ export class CommunicationService {
     return this.request(HttpMethod.GET, path, header, settings, useAuthHeader);
   }
 
+  /** For an address that is a secret, such as that of a camera: no log line shows it or the answer. */
+  getFromSecretAddress<Content = unknown>(
+    address: string,
+    header: Header,
+  ): Observable<HttpResult<Content>> {
+    return this.send({ method: HttpMethod.GET, url: this.getBackendUrl(address), header });
+  }
+
   headRequest(
     path: string,
     header?: Header,
@@ -159,18 +167,28 @@ export class CommunicationService {
     useAuthHeader: boolean | null = true,
     ...payload: unknown[]
   ): Observable<HttpResult<Content>> {
-    const number = this.requestCounter++;
-    this.log(
-      LogLevel.DEBUG,
-      `http ${method} request ${number} with:`,
-      ...[path, ...payload, header, settings, useAuthHeader],
-    );
+    const details = [path, ...payload, header, settings, useAuthHeader];
     const url = this.getBackendUrl(path);
-    const authorize = useAuthHeader !== false && isBackendAddress(url, this.backendUrl);
+    return this.send(
+      { method, url, header, settings, payload: payload[0] },
+      useAuthHeader !== false,
+      details,
+    );
+  }
+
+  /** Without details, the log says nothing of what was asked and answered. */
+  private send<Content>(
+    call: Omit<HttpCall, 'authorize'>,
+    useAuthHeader = true,
+    details?: readonly unknown[],
+  ): Observable<HttpResult<Content>> {
+    const number = this.requestCounter++;
+    this.log(LogLevel.DEBUG, `http ${call.method} request ${number} with:`, ...(details ?? []));
+    const authorize = useAuthHeader && isBackendAddress(call.url, this.backendUrl);
     const result = new AsyncSubject<HttpResult<Content>>();
-    this.http.request({ method, url, header, settings, authorize, payload: payload[0] }).then(
+    this.http.request({ ...call, authorize }).then(
       (answer) => {
-        this.log(LogLevel.DEBUG, `http response for ${number}:`, answer);
+        this.log(LogLevel.DEBUG, `http response for ${number}:`, details ? answer : answer.code);
         result.next(answer as HttpResult<Content>);
         result.complete();
       },

@@ -54,6 +54,10 @@ export class FakeCommunicationService implements Pick<
     return this.answer('GET', path);
   }
 
+  getFromSecretAddress<T>(address: string): Observable<HttpResult<T>> {
+    return this.answer('GET', address);
+  }
+
   headRequest(path: string): Observable<HttpResult> {
     return this.answer('HEAD', path);
   }

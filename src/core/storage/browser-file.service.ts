@@ -41,7 +41,7 @@ export class BrowserFileService extends FileService {
     return names.filter((name) => !name.includes('/'));
   }
 
-  override saveBase64AsImageFile(base64: string, prefix: string): void {
+  override async saveBase64AsImageFile(base64: string, prefix: string): Promise<void> {
     const link = document.createElement('a');
     link.href = addBase64Prefix(base64);
     link.download = `${cleanFileName(prefix)}${dayjs().format('YYYY-MM-DD_HH-mm-ss')}.jpg`;

@@ -1,4 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { Logger } from '@hb/base-ui/util';
+import type { HearthbloomShell } from '@hb/platform';
 import { BrowserFileService } from './browser-file.service';
 import type { FileService } from './file.service';
 import { NativeFileService } from './native-file.service';
@@ -48,4 +50,19 @@ it('offers a picture as a download in a browser', () => {
   const link = click.mock.contexts[0] as HTMLAnchorElement;
   expect(link.href).toBe('data:image/jpeg;base64,AAAA');
   expect(link.download).toMatch(/^Flur_[\d_-]+\.jpg$/);
+});
+
+it('gives a picture to the gallery of a phone, under a name that files may have', async () => {
+  const call = vi.fn<HearthbloomShell['call']>();
+  call.mockImplementation((_plugin, _action, _args, succeed) => succeed?.('/gallery/1.jpg'));
+  window.hearthbloomShell = { platform: 'android', call };
+  onTestFinished(() => void delete window.hearthbloomShell);
+  const files = TestBed.runInInjectionContext(() => new NativeFileService());
+  await files.saveBase64AsImageFile('data:image/jpeg;base64,AAAA', 'Tür/Hof_');
+  const image = { data: 'AAAA', prefix: 'TürHof_', format: 'JPG' };
+  expect(call.mock.calls[0].slice(0, 3)).toEqual(['QVGalleryPlugin', 'saveBase64Image', [image]]);
+
+  call.mockImplementation((_plugin, _action, _args, _succeed, fail) => fail?.('full'));
+  vi.spyOn(Logger, 'log').mockReturnValue();
+  await expect(files.saveBase64AsImageFile('AAAA', '')).rejects.toBe('full');
 });

@@ -32,8 +32,8 @@ export abstract class FileService {
 
   abstract findFileNames(directory: string): Promise<string[]>;
 
-  /** Hands a picture to the user: into the phone's gallery, or as a download. */
-  abstract saveBase64AsImageFile(base64: string, prefix: string): void;
+  /** Hands a picture to the user: into the phone's gallery, or as a download. Fails when it cannot. */
+  abstract saveBase64AsImageFile(base64: string, prefix: string): Promise<void>;
 
   /** The data address of a picked file or picture. */
   getBase64(blob: Blob): Promise<string> {

@@ -6,7 +6,7 @@ import type { HttpResult } from '../backend/http-result';
 import { RestEndpoint } from '../backend/rest-endpoint';
 import { StoreService } from '../store/store.service';
 import { FileService } from './file.service';
-import { addBase64Prefix, type ImageRecord, isPicture, removeBase64Prefix } from './images';
+import { addBase64Prefix, type ImageRecord, readPicture, removeBase64Prefix } from './images';
 
 const TAG = 'ImageService';
 const FILE_CONTEXT = 'images';
@@ -155,10 +155,9 @@ export class ImageService {
 
   /** Absent when the reply holds no picture. */
   setImageContentFromResponse(reply: HttpResult, image: ImageRecord): ImageRecord | undefined {
-    const { content } = reply;
     // It may as well be a list of errors, or the login page of a hotspot.
-    if (typeof content !== 'string' || !isPicture(addBase64Prefix(content))) return undefined;
-    return { id: image.id, created: image.created, base64: content };
+    if (!readPicture(reply.content)) return undefined;
+    return { id: image.id, created: image.created, base64: reply.content as string };
   }
 
   private getBaseUrl(): string | null {

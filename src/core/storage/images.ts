@@ -33,6 +33,13 @@ export function isPicture(text: string): boolean {
   return /^data:image\/[a-z.+-]+;base64,[a-z\d+/]+={0,2}$/i.test(text);
 }
 
+/** An answer as the data address of a picture. Null when it is something else. */
+export function readPicture(content: unknown): string | null {
+  if (typeof content !== 'string') return null;
+  const text = addBase64Prefix(content.replace(/\s/g, ''));
+  return isPicture(text) ? text : null;
+}
+
 /** For a style such as `background-image`. Null also for a text that is no picture. */
 export function convertImageToStyleUrl(image?: ImageRecord | null): string | null {
   const text = image?.base64 ?? '';

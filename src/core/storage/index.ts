@@ -18,6 +18,7 @@ export {
   type ImageRecord,
   isDifferentImage,
   isSvg,
+  readPicture,
   removeBase64Prefix,
 } from './images';
 export { LocalConfigurationService } from './local-configuration.service';

@@ -1,6 +1,7 @@
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { isIos, nativeLib } from '@hb/platform';
 import { cleanFileName, cleanPath, FileService } from './file.service';
+import { removeBase64Prefix } from './images';
 import { withTimeout } from './with-timeout';
 
 const TAG = 'NativeFileService';
@@ -77,11 +78,11 @@ export class NativeFileService extends FileService {
     return logged('Could not find filenames, when filename could not be read.', listNames(folder));
   }
 
-  override saveBase64AsImageFile(base64: string, prefix: string): void {
-    nativeLib.saveBase64Image({ data: base64, prefix, format: 'JPG' }).then(
-      (path) => Logger.log(LogLevel.INFO, TAG, `File saved on ${path}`),
-      (error: unknown) => logError('Error while saving camera image:', error),
-    );
+  override async saveBase64AsImageFile(base64: string, prefix: string): Promise<void> {
+    const image = { data: removeBase64Prefix(base64), prefix: cleanFileName(prefix) };
+    const saving = nativeLib.saveBase64Image({ ...image, format: 'JPG' });
+    const path = await logged('Error while saving camera image:', saving);
+    Logger.log(LogLevel.INFO, TAG, `File saved on ${path}`);
   }
 
   private getFileSystem(): Promise<FileSystemDirectoryHandle> {

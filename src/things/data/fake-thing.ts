@@ -1,7 +1,7 @@
 import { type Item, ItemAccessMode, ItemCategory, ItemStateType } from './item';
 import { type Thing, ThingStatusDetailInfo, ThingStatusValue } from './thing';
 
-/** A category and the value: true or false, a number, a text, or null for none so far. */
+/** A category and the value: true or false, a number, a text or address, or null for none so far. */
 type FakeItem = readonly [ItemCategory, (boolean | number | string | null)?];
 
 const writable = [
@@ -29,6 +29,7 @@ export function createFakeThing(items: readonly FakeItem[], fields: Partial<Thin
 
 function createFakeItem(uid: string, [category, value = null]: FakeItem): Item {
   const isKey = category === ItemCategory.KEY;
+  const isCamera = category === ItemCategory.IMAGE || category === ItemCategory.VIDEO;
   const accessType = writable.includes(category) ? ItemAccessMode.READ_WRITE : ItemAccessMode.READ;
   const createState = (type: ItemStateType, formed: unknown): Item['state'] => ({
     type,
@@ -39,6 +40,7 @@ function createFakeItem(uid: string, [category, value = null]: FakeItem): Item {
   let state = createState(ItemStateType.DECIMAL, { decimalNumber: value, unit: 'CELSIUS' });
   if (typeof value === 'string') state = createState(ItemStateType.TEXT, value);
   if (typeof value === 'boolean') state = createState(ItemStateType.ON_OFF, value);
+  if (isCamera) state = createState(ItemStateType.IMAGE, { URL: value });
   if (isKey) state = createState(ItemStateType.PUSH_RELEASE, { pushed: value });
   return { uid, category, state };
 }

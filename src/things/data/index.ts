@@ -2,6 +2,11 @@
  * The things of the home. `ThingService.thing(uid)` is the signal of one thing, `ThingViewConfigService`
  * tells how to show it, and `ItemStateChangeService` changes the value of an item.
  */
+export {
+  type CameraImage,
+  CameraImageService,
+  type CameraImageSummary,
+} from './camera-image.service';
 export type {
   Configuration,
   ConfigurationCommand,
@@ -37,6 +42,7 @@ export type { ItemValueDelegator } from './item-value-delegator';
 export { getFreshTemperatures } from './fresh-temperatures';
 export * from './items-of-thing';
 export { provideThingsData } from './provide-things-data';
+export { RefreshImageStreamService } from './refresh-image-stream.service';
 export {
   type Thing,
   ThingCategory,
@@ -57,3 +63,4 @@ export { type ThingFirmware, ThingFirmwareUpdateService } from './thing-firmware
 export { ThingViewConfigService } from './thing-view-config.service';
 export { ThingService } from './thing.service';
 export { selectThings, type ThingsState } from './things.reducer';
+export { resolveWebAddress } from './web-address';

@@ -40,7 +40,7 @@ export interface ItemChange {
 export const setItemStateTargetValue = createAction<ItemChange>('SET_ITEM_STATE_TARGET_VALUE');
 export const setItemStateValue = createAction<ItemChange>('SET_ITEM_STATE_VALUE');
 
-interface ConfigurationChange {
+export interface ConfigurationChange {
   readonly configurationParameterUID: string;
   readonly value: unknown;
 }

@@ -34,6 +34,9 @@ export class ThingService {
    */
   readonly refusedLabel = this.store.signal((state) => selectThings(state).refusedLabel);
 
+  /** The same for what users set on a device. */
+  readonly refusedParameter = this.store.signal((state) => selectThings(state).refusedParameter);
+
   /** Changes only with this thing, and stays the same signal for the life of the app. */
   thing(uid: string): Signal<Thing | undefined> {
     return this.things.entry(uid);

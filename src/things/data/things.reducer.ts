@@ -12,7 +12,7 @@ import type { ItemValueDelegator } from './item-value-delegator';
 import { endTimeToAnswer, sendChange, takeBackChange, takeTarget, takeValue } from './open-changes';
 import type { Thing } from './thing';
 import * as actions from './thing-action-creators';
-import type { ItemChange, LabelChange } from './thing-action-creators';
+import type { ConfigurationChange, ItemChange, LabelChange } from './thing-action-creators';
 import { byUid } from './thing-transfer';
 import { transferToThingUid } from './thing-uids';
 
@@ -25,6 +25,8 @@ export interface ThingsState extends LoadableState<Thing> {
   itemValueDelegators: Record<string, ItemValueDelegator> | null;
   /** The last new name that the gateway did not take, a new record each time. */
   refusedLabel: LabelChange | null;
+  /** The same for the last value of a configuration parameter. */
+  refusedParameter: ConfigurationChange | null;
 }
 
 /** The working data of the pairing wizard. */
@@ -62,6 +64,7 @@ const initialState: ThingsState = {
   requestError: null,
   itemValueDelegators: null,
   refusedLabel: null,
+  refusedParameter: null,
 };
 
 export const thingLoadActions: LoadActions<Thing> = {
@@ -92,6 +95,9 @@ export const thingsReducer = createReducer(initialState, (builder) =>
     })
     .addCase(actions.updateThingLabelError, (state, { payload }) => {
       state.refusedLabel = payload;
+    })
+    .addCase(actions.updateConfigurationParameterFailed, (state, { payload }) => {
+      state.refusedParameter = payload;
     })
     .addCase(actions.setItemStateValue, changeItem(takeValue))
     .addCase(actions.setItemStateTargetValue, changeItem(takeTarget))

@@ -4,14 +4,13 @@ import { InputComponent, type LabelEditor } from '@hb/controls';
 import { PlaceService } from '@hb/places/data';
 import { type Thing, ThingMetaInfoService, ThingViewConfigService } from '@hb/things/data';
 import { CoinIconComponent } from '../coins/coin-icon/coin-icon.component';
-import { CoinImageComponent } from '../coins/coin-image/coin-image.component';
-import { injectImage } from '../coins/inject-picture';
+import { ThingImageSelectorComponent } from '../image-selector/thing-image-selector.component';
 
 /** The look, the name and the room of a thing. */
 @Component({
   selector: 'hb-thing-detail-information',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoinIconComponent, CoinImageComponent, InputComponent, TranslatePipe],
+  imports: [CoinIconComponent, InputComponent, ThingImageSelectorComponent, TranslatePipe],
   templateUrl: './thing-detail-information.component.html',
   styleUrl: './thing-detail-information.component.scss',
 })
@@ -31,7 +30,6 @@ export class ThingDetailInformationComponent {
   protected readonly iconId = computed(() =>
     this.viewConfigService.getIconIdOfThing(this.thing(), this.metaInfo()),
   );
-  protected readonly image = injectImage(() => this.metaInfo()?.image);
   protected readonly place = computed(() => this.placeService.findPlaceForThing(this.thing().uid));
   protected readonly roomColor = computed(() =>
     this.placeService.getColorOfPlace(this.place().uid),

@@ -5,7 +5,10 @@ import {
   findConfigurationCommand,
   findConfigurationParameter,
   findPropertyDisplayData,
+  ItemCategory,
   type Thing,
+  ThingCategory,
+  thingHasItem,
   type ThingTypeInfo,
 } from '@hb/things/data';
 
@@ -34,6 +37,7 @@ export function createSections(
   const onCannotDelete = () => expandScenarioList$.next(true);
   return [
     ...createDelegationSections(thing, info),
+    ...(hasGallery(thing) ? [section('ThingDetailGalleryComponent')] : []),
     section('ThingDetailScenarioListComponent', { thingUID, expandBehavior: expandScenarioList$ }),
     section('ThingDetailPropertyComponent', { thingUID, properties: findProperties(thing, info) }),
     ...(thingUIDs?.length ? [section('ConnectedThingsComponent', { thingUIDs })] : []),
@@ -43,6 +47,10 @@ export function createSections(
       ? [section('ThingDetailDeleteComponent', { thing }, { onCannotDelete })]
       : []),
   ];
+}
+
+function hasGallery(thing: Thing): boolean {
+  return thing.category === ThingCategory.CAMERA && thingHasItem(thing, [ItemCategory.IMAGE]);
 }
 
 /** What users can set or start, as the type of the thing describes it. */

@@ -51,6 +51,7 @@ const looks: Readonly<Partial<Record<ItemCategory, Look>>> = {
   },
   DEWPOINT: () => ({ information: informationOf('THING_ITEM_TILE_DEWPOINT.MODAL') }),
   ILLUMINANCE: () => ({ iconId: 'weather' }),
+  IMAGE: () => ({ iconId: 'image_sequence' }),
   TEMPERATURE: (celsius) =>
     celsius === null
       ? {
@@ -66,6 +67,7 @@ const looks: Readonly<Partial<Record<ItemCategory, Look>>> = {
     const band = findSpectrumLabel(Number(index), unit, SpectrumCategory.UV_INDEX);
     return band ? { information: informationOf(`THING_ITEM_TILE_UV_LIGHT_MODAL.${band}`) } : {};
   },
+  VIDEO: () => ({ iconId: 'video_camera' }),
 };
 
 /** How the tile of an item with this value looks. */

@@ -1,3 +1,4 @@
+import { ThingItemTileCombinedImageVideoComponent } from './thing-item-tile-combined-image-video.component';
 import { ThingItemTileComponent } from './thing-item-tile.component';
 
 const names = [
@@ -10,6 +11,7 @@ const names = [
   'EnergyCurrent',
   'Humidity',
   'Illuminance',
+  'Image',
   'Key',
   'Mildew',
   'Motion',
@@ -20,10 +22,14 @@ const names = [
   'TemperatureSetpoint',
   'UltravioletLight',
   'Unknown',
+  'Video',
   'Water',
 ];
 
-/** For the registry. The one component takes on the look of the item that it shows. */
-export const itemTiles = Object.fromEntries(
-  names.map((name) => [`ThingItemTile${name}Component`, ThingItemTileComponent]),
-);
+/** For the registry. Nearly all are one component, which takes on the look of the item that it shows. */
+export const itemTiles = {
+  ...Object.fromEntries(
+    names.map((name) => [`ThingItemTile${name}Component`, ThingItemTileComponent]),
+  ),
+  ThingItemTileCombinedImageVideoComponent,
+};

@@ -61,6 +61,13 @@ describe('ThingItemTileComponent', () => {
     expect(nativeElement.innerText).not.toContain('control');
   });
 
+  it('shows the picture of a camera, not its mode before it', async () => {
+    const items = [[ItemCategory.DAY_NIGHT, 'DAY'] as const, [ItemCategory.IMAGE, '/a'] as const];
+    store.dispatch(addThing(createFakeThing(items)));
+    const { nativeElement } = await show();
+    expect(nativeElement.innerText).toContain('IMAGE');
+  });
+
   it('has the control while it is open', async () => {
     store.dispatch(addThing(createFakeThing([[ALARM, true]])));
     const expanded = Object.freeze({ isOpen: false });

@@ -134,8 +134,8 @@ export class ThingItemTileComponent {
   }
 }
 
-/** The switches beside a dimmer and the mildew beside the humidity only go along with it. */
+/** The switches beside a dimmer, the mildew beside the humidity and a camera's mode only go along. */
 function findOwnItem(items: readonly Item[]): Item | undefined {
-  const companions = [ItemCategory.SWITCH, ItemCategory.MILDEW];
+  const companions = [ItemCategory.SWITCH, ItemCategory.MILDEW, ItemCategory.DAY_NIGHT];
   return items.find(({ category }) => !companions.includes(category)) ?? items[0];
 }

@@ -1,0 +1,126 @@
+import { computed, inject, signal } from '@angular/core';
+import { isEqual } from '@hb/base-ui/util';
+import { ErrorToastService } from '@hb/core/navigation';
+import {
+  type CameraImage,
+  CameraImageService,
+  type CameraImageSummary,
+  type Thing,
+  ThingService,
+} from '@hb/things/data';
+
+const FIRST_PAGE = 20;
+const NEXT_PAGE = 8;
+const NOWHERE = -1;
+
+/** By their places in the list of all pictures. Null for one that cannot be had. */
+type Images = ReadonlyMap<number, CameraImage | null>;
+
+/**
+ * The stored pictures of one camera, loaded as far as they have been looked at. The gallery creates
+ * them, and shares them with the page of a single picture.
+ */
+export class StoredImages {
+  private readonly cameraImageService = inject(CameraImageService);
+  private readonly errorToastService = inject(ErrorToastService);
+  private readonly thingService = inject(ThingService);
+
+  /** In the order of the backend. Absent until it has answered. */
+  readonly days = signal<readonly CameraImageSummary[] | undefined>(undefined);
+  readonly count = computed(() => (this.days() ?? []).reduce((sum, day) => sum + day.amount, 0));
+  readonly images = signal<Images>(new Map());
+
+  private isLoading = false;
+  /** The place of the last picture of a day that somebody wants to see. */
+  private wanted = NOWHERE;
+
+  readonly thing = computed<Pick<Thing, 'uid' | 'label'>>(
+    () => this.thingService.thing(this.thingUID())() ?? { uid: this.thingUID() },
+  );
+
+  constructor(private readonly thingUID: () => string) {}
+
+  async loadDays(): Promise<void> {
+    const days = await this.cameraImageService.loadCameraImagesSummary(this.thing());
+    if (isEqual(days, this.days())) return;
+    this.images.set(new Map());
+    this.days.set(days);
+    void this.loadUpTo(this.wanted);
+  }
+
+  /** Loads the pictures of a day up to this one, a page at a time. */
+  async loadUpTo(place: number): Promise<void> {
+    const isOfSameDay = this.findDay(place) === this.findDay(this.wanted);
+    this.wanted = isOfSameDay ? Math.max(place, this.wanted) : place;
+    if (this.isLoading) return;
+    this.isLoading = true;
+    try {
+      for (let page = this.findNextPage(); page; page = this.findNextPage()) {
+        await this.loadPage(page.offset, page.limit);
+      }
+    } catch {
+      this.wanted = NOWHERE;
+      this.errorToastService.show('THING-IMAGE-GALLERY.NOT_LOADED');
+    }
+    this.isLoading = false;
+  }
+
+  /** Loads a single picture, unless it is there. */
+  async load(place: number): Promise<void> {
+    if (!this.images().get(place)) await this.loadPage(place, 1);
+  }
+
+  /** Fails, and changes nothing, when the picture is still there. */
+  async delete(place: number): Promise<void> {
+    await this.cameraImageService.deleteImage(this.images().get(place)!, this.thing());
+    const others = [...this.images()].filter(([other]) => other !== place);
+    this.images.set(new Map(others.map(([other, image]) => [moveUp(other, place), image])));
+    const dayOfImage = this.findDay(place);
+    this.days.update((days = []) =>
+      days
+        .map((day) => ({
+          ...day,
+          offset: moveUp(day.offset, place),
+          amount: day === dayOfImage ? day.amount - 1 : day.amount,
+        }))
+        .filter(({ amount }) => amount > 0),
+    );
+    // Others may have come or gone as well.
+    await this.loadDays().catch(() => undefined);
+  }
+
+  private findDay(place: number): CameraImageSummary | undefined {
+    return this.days()?.find(({ offset, amount }) => place >= offset && place < offset + amount);
+  }
+
+  private findNextPage(): { offset: number; limit: number } | undefined {
+    const day = this.findDay(this.wanted);
+    if (!day) return undefined;
+    let { offset } = day;
+    while (this.images().has(offset)) offset++;
+    if (offset > this.wanted) return undefined;
+    const limit = offset === day.offset ? FIRST_PAGE : NEXT_PAGE;
+    return { offset, limit: Math.min(limit, day.offset + day.amount - offset) };
+  }
+
+  private async loadPage(offset: number, limit: number): Promise<void> {
+    const days = this.days();
+    const thing = this.thing();
+    const list = await this.cameraImageService.loadCameraImagesOverview(thing, offset, limit);
+    const images = await Promise.all(
+      list.map((image) => this.cameraImageService.loadCameraImage(image, thing).catch(() => null)),
+    );
+    // After a deletion the pictures have other places.
+    if (days !== this.days()) return;
+    const page = Array.from({ length: limit }, (_, index) => images[index] ?? null);
+    this.images.update(
+      (known) =>
+        new Map([...known, ...page.map((image, index) => [offset + index, image] as const)]),
+    );
+  }
+}
+
+/** The place after another one was taken out. */
+function moveUp(place: number, removed: number): number {
+  return place > removed ? place - 1 : place;
+}

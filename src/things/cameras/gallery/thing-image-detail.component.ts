@@ -1,0 +1,114 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  OnInit,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import dayjs from 'dayjs';
+import { SvgIconComponent } from '@hb/base-ui/components';
+import { DateUtils, NumberUtils } from '@hb/base-ui/util';
+import { ButtonComponent, SlideViewComponent, SlideViewItemComponent } from '@hb/controls';
+import { ErrorToastService, StatusNavigationComponent } from '@hb/core/navigation';
+import { LoadingPictureComponent } from '../loading-picture.component';
+import { injectImageSaver } from '../save-image';
+import type { StoredImages } from './stored-images';
+
+/** The slide in the middle. Its neighbours are there to be dragged into view. */
+const CURRENT = 1;
+
+/** One stored picture of a camera, with the ones before and after it a swipe away. */
+@Component({
+  selector: 'hb-thing-image-detail',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ButtonComponent,
+    LoadingPictureComponent,
+    SlideViewComponent,
+    SlideViewItemComponent,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './thing-image-detail.component.html',
+  styleUrl: './thing-image-detail.component.scss',
+})
+export class ThingImageDetailComponent extends StatusNavigationComponent implements OnInit {
+  private readonly errorToastService = inject(ErrorToastService);
+  protected readonly imageSaver = injectImageSaver();
+
+  readonly storedImages = input.required<StoredImages>();
+  /** The place of the picture that shows first. */
+  readonly firstPlace = input.required<number>();
+
+  protected readonly place = linkedSignal(this.firstPlace);
+  /** The one before, the current one and the next. After the last picture comes the first. */
+  protected readonly slides = computed(() =>
+    [this.place() - 1, this.place(), this.place() + 1].map((neighbour, slide) => {
+      const count = this.storedImages().count();
+      const place = NumberUtils.modulo(neighbour, count);
+      // With so few the same picture stands on more than one slide.
+      const key = count > 2 ? place : slide;
+      return { key, place, image: this.storedImages().images().get(place) };
+    }),
+  );
+  protected readonly image = computed(() => this.slides()[CURRENT].image);
+  protected readonly date = computed(() => {
+    const created = this.image()?.created;
+    return created ? dayjs(created).format('LL') : '';
+  });
+  protected readonly time = computed(() =>
+    DateUtils.convertTimestampToLocalizedTimeLong(this.image()?.created),
+  );
+  protected readonly isDeleting = signal(false);
+  override readonly title = computed(() => {
+    const of = this.text('THING-IMAGE-GALLERY.OF');
+    return `${this.place() + 1} ${of} ${this.storedImages().count()}`;
+  });
+  override readonly defaultSubTitle = computed(() => this.storedImages().thing().label ?? '');
+
+  private readonly slideView = viewChild.required(SlideViewComponent);
+
+  ngOnInit(): void {
+    void this.loadSlides();
+  }
+
+  protected move(slide: number): void {
+    if (slide === CURRENT) return;
+    this.place.set(this.slides()[slide].place);
+    this.slideView().goTo(CURRENT, true);
+    void this.loadSlides();
+  }
+
+  protected save(): void {
+    const base64 = this.image()?.base64;
+    if (base64) void this.imageSaver.save(base64, this.storedImages().thing());
+  }
+
+  protected async delete(): Promise<void> {
+    if (this.isDeleting() || !this.image()) return;
+    this.isDeleting.set(true);
+    try {
+      await this.storedImages().delete(this.place());
+      this.navigateBack();
+    } catch {
+      this.errorToastService.show('THING-IMAGE-GALLERY.NOT_DELETED');
+      this.isDeleting.set(false);
+    }
+  }
+
+  /** The one in view first. What the user has left in the meantime is not loaded. */
+  private async loadSlides(): Promise<void> {
+    const [previous, current, next] = this.slides();
+    for (const { place } of [current, previous, next]) {
+      if (this.place() === current.place)
+        await this.storedImages()
+          .load(place)
+          .catch(() => undefined);
+    }
+  }
+}

@@ -1,0 +1,95 @@
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { Logger, LogLevel } from '@hb/base-ui/util';
+import { CommunicationService, RestEndpoint } from '@hb/core/backend';
+import { FileService, ImageService, readPicture } from '@hb/core/storage';
+import type { Thing } from './thing';
+
+/** A picture that the backend keeps of a camera. */
+export interface CameraImage {
+  readonly id: string;
+  /** In milliseconds. */
+  readonly created: number;
+  /** The picture as a data address. Absent while only its place in the list is known. */
+  readonly base64?: string;
+}
+
+/** The pictures of one day. */
+export interface CameraImageSummary {
+  readonly date: Date;
+  /** Where they begin in the list of all pictures. */
+  readonly offset: number;
+  readonly amount: number;
+}
+
+type CameraThing = Pick<Thing, 'uid' | 'label'>;
+
+/** The pictures that cameras have stored at the backend. What cannot be had makes a call fail. */
+@Injectable({ providedIn: 'root' })
+export class CameraImageService {
+  private readonly communicationService = inject(CommunicationService);
+  private readonly fileService = inject(FileService);
+  private readonly imageService = inject(ImageService);
+
+  /** Part of the list of all pictures, without their content. */
+  async loadCameraImagesOverview(
+    { uid }: CameraThing,
+    offset: number,
+    limit: number,
+  ): Promise<CameraImage[]> {
+    const url = this.getBaseUrl(uid, `/images?offset=${offset}&limit=${limit}`);
+    const list = await this.load<{ date: string; uuid: string }[]>(url);
+    return (list ?? []).map(({ date, uuid }) => ({ id: uuid, created: new Date(date).getTime() }));
+  }
+
+  async loadCameraImagesSummary({ uid }: CameraThing): Promise<CameraImageSummary[]> {
+    const list = await this.load<CameraImageSummary[]>(this.getBaseUrl(uid, '/summary'));
+    return (list ?? []).map(({ date, offset, amount }) => ({
+      date: new Date(date),
+      offset: Number(offset),
+      amount: Number(amount),
+    }));
+  }
+
+  /** Null when there is no such picture, or nothing that can be shown. */
+  async loadCameraImage(image: CameraImage, { uid }: CameraThing): Promise<CameraImage | null> {
+    const url = this.getImageUrl(uid, image.id);
+    const reply =
+      url && (await firstValueFrom(this.imageService.getRemoteImage('text/plain', url)));
+    const base64 = reply && readPicture(reply.content);
+    return base64 ? { ...image, base64 } : null;
+  }
+
+  async deleteImage({ id }: CameraImage, { uid }: CameraThing): Promise<void> {
+    const url = this.getImageUrl(uid, id);
+    if (!url) throw new Error('There is no gateway');
+    await firstValueFrom(
+      this.communicationService.deleteRequest(url, {}, { Accept: 'image/jpeg' }),
+    );
+  }
+
+  /** Into the gallery of the phone, or as a download. */
+  downloadImageToGallery(base64: string, { label }: CameraThing): Promise<void> {
+    return this.fileService.saveBase64AsImageFile(base64, label ? `${label}_` : '');
+  }
+
+  private async load<T>(url: string | null): Promise<T | null> {
+    const reply = url && (await firstValueFrom(this.imageService.getImagesSummary(url)));
+    return reply ? (reply.content as T) : null;
+  }
+
+  private getImageUrl(thingUID: string, id: string): string | null {
+    return this.getBaseUrl(thingUID, `/images/${encodeURIComponent(id)}`);
+  }
+
+  private getBaseUrl(thingUID: string, path: string): string | null {
+    const gatewayUid = this.imageService.getGatewayUid();
+    if (gatewayUid) {
+      const camera = `${encodeURIComponent(gatewayUid)}/cameras/${encodeURIComponent(thingUID)}`;
+      return `${RestEndpoint.STORAGE_SERVICE_IMAGE}${camera}${path}`;
+    }
+    const text = 'No gatewayUid available to load images from!';
+    Logger.log(LogLevel.ERROR, 'CameraImageService', text);
+    return null;
+  }
+}
