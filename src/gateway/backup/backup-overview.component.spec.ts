@@ -1,0 +1,83 @@
+import { Component } from '@angular/core';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { type Observable, of, Subject } from 'rxjs';
+import { BaseView, NavigationComponent } from '@hb/base-ui/navigation';
+import { ModalContainerComponent, ToastService } from '@hb/base-ui/overlays';
+import { Logger } from '@hb/base-ui/util';
+import { createMessage, FakeCommunicationService } from '@hb/core/backend';
+import { type BackupDisplaydata, BackupEventType, BackupService } from '@hb/gateway/data';
+import { provideFakeHome } from '@hb/testing';
+import { BackupHelpComponent } from './backup-help.component';
+import { BackupOverviewComponent } from './backup-overview.component';
+
+@Component({ template: '' })
+class OtherPage extends BaseView {}
+
+const [old, other] = ['2. Mai', '1. Mai'].map((createdDisplay, index) => ({
+  uuid: `${index}`,
+  type: 'MANUAL',
+  createdDisplay,
+}));
+
+describe('BackupOverviewComponent', () => {
+  let dialogs: ComponentFixture<unknown>;
+  let stack: ComponentFixture<NavigationComponent>;
+  let answers: Observable<BackupDisplaydata[]>[];
+  const shown = () =>
+    [...stack.nativeElement.querySelectorAll('.hb-backup__date')].map(({ innerText }) => innerText);
+  const press = async (page: HTMLElement, label: string) => {
+    const find = () =>
+      [...page.querySelectorAll('button')].find(({ innerText }) => innerText === label);
+    await vi.waitFor(() => expect(find()).toBeDefined());
+    find()!.click();
+  };
+
+  beforeEach(async () => {
+    TestBed.configureTestingModule({ providers: [provideFakeHome()] });
+    dialogs = TestBed.createComponent(ModalContainerComponent);
+    stack = TestBed.createComponent(NavigationComponent);
+    await Promise.all([dialogs.whenStable(), stack.whenStable()]);
+    const service = TestBed.inject(BackupService);
+    vi.spyOn(service, 'getBackupList').mockImplementation(() => answers.shift()!);
+    vi.spyOn(service, 'deleteBackup').mockReturnValue(of(null));
+  });
+
+  it('does not bring a deleted backup back with a list that was on its way', async () => {
+    const [late, latest] = [new Subject<BackupDisplaydata[]>(), new Subject<BackupDisplaydata[]>()];
+    answers = [of([old, other]), late, latest];
+    await stack.componentInstance.pushComponent(BackupOverviewComponent);
+    await vi.waitFor(() => expect(shown()).toEqual(['2. Mai', '1. Mai']));
+
+    stack.nativeElement.querySelector('.hb-backup__header').click();
+    await press(stack.nativeElement, 'BACKUP_OVERVIEW.BUTTON_DELETE_BACKUP');
+    TestBed.inject(FakeCommunicationService).event$.next(
+      createMessage(BackupEventType.UPLOAD_SUCCESS),
+    );
+    await press(dialogs.nativeElement, 'BACKUP.CONFIRM_DELETE');
+    latest.next([other]);
+    late.next([old, other]);
+    await vi.waitFor(() => expect(shown()).toEqual(['1. Mai']));
+  });
+
+  it('says when the list could not be loaded', async () => {
+    vi.spyOn(Logger, 'log').mockReturnValue();
+    const failed = new Subject<never>();
+    failed.error(new Error('offline'));
+    answers = [failed];
+    await stack.componentInstance.pushComponent(BackupOverviewComponent);
+    await stack.whenStable();
+    expect(TestBed.inject(ToastService).toasts()).toHaveLength(1);
+  });
+
+  it.each([
+    ['explains backups on the first visit', false],
+    ['leaves alone who has gone on', true],
+  ])('%s', async (_, hasGoneOn) => {
+    answers = [of([])];
+    const { componentInstance: pages } = stack;
+    await pages.pushComponent(BackupOverviewComponent);
+    if (hasGoneOn) await pages.pushComponent(OtherPage);
+    await new Promise((resolve) => setTimeout(resolve, 1200));
+    expect(pages.getStackComponentsOfType(BackupHelpComponent)).toHaveLength(hasGoneOn ? 0 : 1);
+  });
+});
