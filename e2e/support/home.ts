@@ -45,6 +45,24 @@ export class Home {
     return this.order('post', 'events', { header: { contentType }, body });
   }
 
+  /** Lets the gateway report news of itself, such as an update that is there. */
+  changeStatus(change: object): Promise<void> {
+    return this.order('put', 'status', change);
+  }
+
+  /** From now on an update or a backup goes on with `takeStep()` alone. */
+  holdWork(): Promise<void> {
+    return this.order('put', 'pace');
+  }
+
+  takeStep(): Promise<void> {
+    return this.order('post', 'pace');
+  }
+
+  resumeWork(): Promise<void> {
+    return this.order('delete', 'pace');
+  }
+
   /** How many requests have come whose media type, or method and path, contains the text. */
   async countRequests(text: string): Promise<number> {
     return (await this.findRequests(text)).length;

@@ -1,0 +1,131 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/journey';
+import { Things } from './support/things';
+
+const firmwareStatus = {
+  status: 'UPDATE_AVAILABLE',
+  availableVersion: '4.3.0',
+  mandatory: false,
+};
+
+/** The help comes by itself on the first visit. While it slides in, it takes no tap. */
+async function leaveHelp(page: Page): Promise<void> {
+  await expect(page.getByText('Backup erstellen')).toBeHidden();
+  await page.getByRole('button', { name: 'Schließen' }).click();
+}
+
+test('an update of the gateway, from the offer to the notice', async ({ app, home, page }) => {
+  const button = (name: string) => page.getByRole('dialog').getByRole('button', { name });
+  const heading = (name: string) => page.getByRole('heading', { name });
+  await app.startFirst();
+  await app.openPage('GatewayInformationComponent');
+  await expect(page.getByText('Version: 4.2.1')).toBeVisible();
+  await home.holdWork();
+  await home.changeStatus({ firmwareStatus });
+
+  // The gateway takes no order at first.
+  app.expectErrors(/Could not trigger firmware update/);
+  await home.changeStatus({ gatewayStatus: { value: 'REGULAR', detail: 'PENDING' } });
+  await button('Jetzt aktualisieren').click();
+  const refusal = page.getByText('Das Update hat nicht begonnen');
+  await expect(refusal.last()).toBeVisible();
+  await home.changeStatus({ gatewayStatus: { value: 'REGULAR', detail: 'OPERATIONAL' } });
+  await expect(refusal).toHaveCount(0);
+  await button('Jetzt aktualisieren').click();
+
+  await expect(heading('Update läuft')).toBeVisible();
+  await home.takeStep();
+  await expect(page.getByText('Schritt 1 von 6')).toBeVisible();
+  await expect(button('Update abbrechen')).toBeEnabled();
+  await home.takeStep();
+  await home.takeStep();
+  await expect(page.getByText('Schritt 3 von 6')).toBeVisible();
+  await expect(button('Update abbrechen')).toBeDisabled();
+  // The card stays over the app that starts anew.
+  await page.reload();
+  await expect(page.getByText('Schritt 3 von 6')).toBeVisible();
+
+  await home.resumeWork();
+  await expect(heading('Update fertig')).toBeVisible();
+  await button('Schließen').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await app.openPage('GatewayInformationComponent');
+  await expect(page.getByText('Version: 4.3.0')).toBeVisible();
+});
+
+test('an update that is cancelled, and then put off for some days', async ({ app, home, page }) => {
+  const button = (name: string) => page.getByRole('dialog').getByRole('button', { name });
+  await app.startFirst();
+  await home.holdWork();
+  await home.changeStatus({ firmwareStatus });
+  await button('Jetzt aktualisieren').click();
+  await expect(page.getByRole('heading', { name: 'Update läuft' })).toBeVisible();
+  await home.takeStep();
+  await button('Update abbrechen').click();
+  await expect(button('Update abbrechen')).toBeDisabled();
+  await home.takeStep();
+
+  await button('Später').click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await page.reload();
+  await expect(app.subtitle).toHaveText('');
+  await expect(new Things(page).names.first()).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await home.changeStatus({ firmwareStatus: { ...firmwareStatus, availableVersion: '4.4.0' } });
+  await expect(button('Später')).toBeVisible();
+});
+
+test('a backup is explained, made and restored', async ({ app, home, page }) => {
+  const dialog = page.getByRole('dialog');
+  await app.startFirst();
+  await app.openPage('BackupOverviewComponent');
+  await expect(page.getByRole('heading', { name: 'Gut zu wissen' })).toBeVisible();
+  await leaveHelp(page);
+
+  await page.getByRole('button', { name: 'Backup erstellen' }).click();
+  await dialog.getByRole('textbox').fill('Vor dem Urlaub');
+  await dialog.getByRole('button', { name: 'Backup erstellen' }).click();
+  await expect(page.getByRole('heading', { name: 'Backup wird erstellt' })).toBeVisible();
+  await expect(dialog).toHaveCount(0);
+
+  await page.getByText('Von Hand erstellt').first().click();
+  await expect(page.getByText('Vor dem Urlaub')).toBeVisible();
+  await page.getByRole('button', { name: 'Wiederherstellen' }).click();
+  await expect(dialog).toContainText('Dein Backup wiederherstellen?');
+  await dialog.getByRole('button', { name: 'Wiederherstellen' }).click();
+  await expect(page.getByRole('heading', { name: 'Backup wird wiederhergestellt' })).toBeVisible();
+  await expect(dialog).toHaveCount(0);
+  expect(await home.countRequests('backup-restore-start-request')).toBe(1);
+});
+
+test('a backup that the gateway refuses, and one whose deletion hangs', async ({
+  app,
+  home,
+  page,
+}) => {
+  const dialog = page.getByRole('dialog');
+  await app.startFirst();
+  app.expectErrors(/Error from backup create response/, /Error deleting backup/);
+  await app.openPage('BackupOverviewComponent');
+  await leaveHelp(page);
+
+  await home.disturb({ request: 'backup-create', status: 500, times: 1 });
+  await page.getByRole('button', { name: 'Backup erstellen' }).click();
+  await dialog.getByRole('textbox').fill('Vor dem Urlaub');
+  await dialog.getByRole('button', { name: 'Backup erstellen' }).click();
+  await expect(dialog).toContainText('Kein Backup erstellt');
+  await dialog.getByRole('button', { name: 'OK' }).click();
+  await page.getByRole('button', { name: 'Backup erstellen' }).click();
+  await expect(dialog.getByRole('textbox')).toHaveValue('Vor dem Urlaub');
+  await dialog.getByRole('button', { name: 'Abbrechen' }).click();
+
+  await home.disturb({ request: 'DELETE', swallow: true, times: 1 });
+  await page.getByText('Erstes Backup').click();
+  await page.getByRole('button', { name: 'Löschen' }).click();
+  await dialog.getByRole('button', { name: 'Löschen' }).click();
+  await expect(dialog).toContainText('Backup nicht gelöscht');
+  await dialog.getByRole('button', { name: 'OK' }).click();
+  await page.getByRole('button', { name: 'Löschen' }).click();
+  await dialog.getByRole('button', { name: 'Löschen' }).click();
+  await expect(page.getByText('Erstes Backup')).toHaveCount(0);
+});
