@@ -39,8 +39,12 @@ test('a start gets over a lost answer, and the user stays logged in', async ({
 test('a lost login leads through a new one back to the tabs', async ({ app, home, page }) => {
   await app.startFirst();
   app.expectErrors(/socket connection closed: 4001/);
-  for (let time = 1; time <= 2; time++) {
+  const countLoadings = () => home.countRequests('event-subscription');
+  for (let time = 1, loadings = 0; time <= 2; time++) {
+    // A login that opens no home is not followed by another one.
+    await expect.poll(countLoadings).toBeGreaterThan(loadings);
     await expect(app.subtitle).toHaveText('');
+    loadings = await countLoadings();
     const login = page.waitForURL('**/token?*');
     await home.disconnect(4001);
     await login;

@@ -2,6 +2,7 @@ import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { expect, it } from 'vitest';
 import { AssetPath } from '../src/core/storage/asset-path';
+import { gatewayStatusModalConfig } from '../src/gateway/status/status-card/gateway-status-modal-config';
 import { ItemCategory } from '../src/things/data/item';
 import { displayedProperties } from '../src/things/data/thing-properties';
 import { ThingUIStatus } from '../src/things/data/thing-ui-status';
@@ -25,12 +26,25 @@ function readAsset(file: string) {
 
 const backupTypes = ['INITIAL', 'MANUAL', 'PERIODIC', 'SYSTEM', 'FIRMWARE_UPDATE'];
 
+/** What the status card says, by the name of its text. */
+function nameStatusTexts(): string[] {
+  return Object.entries(gatewayStatusModalConfig).flatMap(([value, details]) =>
+    Object.entries(details).flatMap(([detail, entry]) => [
+      ...(entry.hasTitle ? [`${value}.${detail}.TITLE`] : []),
+      ...(entry.hasDescription ? [`${value}.${detail}.DESCRIPTION`] : []),
+      ...(entry.hasStatusMessage ? [`${value}.${detail}.STATUS_MESSAGE`] : []),
+      ...(entry.hasFirmwareUpdateProgress ? [`${value}.${detail}.BUTTON_LABEL`] : []),
+    ]),
+  );
+}
+
 /** Keys that the code puts together: what some begin with, and how they may end. */
 const builtKeys: Readonly<Record<string, readonly string[]>> = {
   'BACKUP.ERROR_MESSAGE_': ['CREATE', 'RESTORE', 'DELETE'],
   'BACKUP.ERROR_TITLE_': ['CREATE', 'RESTORE', 'DELETE'],
   'BACKUP.RESTORE_': backupTypes.map((type) => `${type}_BACKUP`),
   'BACKUP_TYPE.': backupTypes,
+  'GATEWAY_STATUS_MODAL.': nameStatusTexts(),
   'STATUS_NAVIGATION_COMPONENT.STATE_': ['CONNECTING', 'DISCONNECTED', 'OFFLINE'],
   'THING-ITEM.': Object.keys(ItemCategory),
   'THING-PROPERTY.': displayedProperties,

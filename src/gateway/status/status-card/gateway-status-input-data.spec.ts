@@ -1,7 +1,5 @@
 import { FirmwareUpdateTaskStatus, type GatewayStatus } from '@hb/core/store';
-import texts from '../../../assets/i18n/de_DE.json';
 import { createModalInputData, type GatewayStatusInputData } from './gateway-status-input-data';
-import { gatewayStatusModalConfig } from './gateway-status-modal-config';
 
 const { SUCCESS, EXECUTING, PENDING } = FirmwareUpdateTaskStatus;
 const tasks = (...statuses: FirmwareUpdateTaskStatus[]) => statuses.map((status) => ({ status }));
@@ -71,22 +69,5 @@ describe('createModalInputData', () => {
   it('names no steps and no button as long as the gateway has told none', () => {
     const { buttonLabel, progressPercentage, statusMessage } = show(['UPDATING RUNNING']);
     expect([buttonLabel, progressPercentage, statusMessage]).toEqual([undefined, undefined, '']);
-  });
-
-  it('has a text for everything that the table shows', () => {
-    const { UNKNOWN_STATUS, ...known } = texts.GATEWAY_STATUS_MODAL;
-    const table: Record<string, Record<string, object>> = known;
-    expect(UNKNOWN_STATUS.STATUS_MESSAGE).toBeTruthy();
-    for (const [value, details] of Object.entries(gatewayStatusModalConfig)) {
-      for (const [detail, entry] of Object.entries(details)) {
-        const names = [
-          entry.hasTitle && 'TITLE',
-          entry.hasDescription && 'DESCRIPTION',
-          entry.hasStatusMessage && 'STATUS_MESSAGE',
-          entry.hasFirmwareUpdateProgress && 'BUTTON_LABEL',
-        ];
-        expect(Object.keys(table[value][detail]).sort()).toEqual(names.filter(Boolean).sort());
-      }
-    }
   });
 });

@@ -1,4 +1,4 @@
-import { GatewayStatusDetail, GatewayStatusValue } from '@hb/core/store';
+import type { GatewayStatusDetail, GatewayStatusValue } from '@hb/core/store';
 
 /** What the status card shows. A missing field leaves what the open card shows. */
 export interface GatewayStatusModalConfigEntry {
