@@ -1,5 +1,3 @@
-import type { GatewayStatusDetail, GatewayStatusValue } from '@hb/core/store';
-
 /** What the status card shows. A missing field leaves what the open card shows. */
 export interface GatewayStatusModalConfigEntry {
   /** The id of an illustration; an empty text shows none. */
@@ -12,8 +10,6 @@ export interface GatewayStatusModalConfigEntry {
   readonly hasFirmwareUpdateProgress?: boolean;
   readonly hasStatusMessage?: boolean;
 }
-
-type DetailConfig = Partial<Record<GatewayStatusDetail, GatewayStatusModalConfigEntry>>;
 
 const withTexts = { hasTitle: true, hasDescription: true };
 const waiting = { hasSpinner: true, hasFirmwareUpdateProgress: false, hasStatusMessage: true };
@@ -34,7 +30,9 @@ function working(illustration: string): GatewayStatusModalConfigEntry {
 }
 
 /** By the value and detail of the gateway's status. REGULAR with OPERATIONAL needs no card. */
-export const gatewayStatusModalConfig: Readonly<Record<GatewayStatusValue, DetailConfig>> = {
+export const gatewayStatusModalConfig: Readonly<
+  Record<string, Readonly<Record<string, GatewayStatusModalConfigEntry>>>
+> = {
   INITIALIZING: {
     PENDING: { ...waiting, illustration: '', hasTitle: false, hasDescription: false },
     CREATING_BACKUP: working('backup-create'),
