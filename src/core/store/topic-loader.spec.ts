@@ -5,6 +5,7 @@ import { Read } from '@hb/base-ui/util';
 import { CommunicationService } from '../backend/communication.service';
 import { FakeCommunicationService } from '../backend/fake-communication.service';
 import type { Message, Reply } from '../backend/message';
+import { ErrorToastService } from '../navigation/error-toast.service';
 import { LocalConfigurationService } from '../storage/local-configuration.service';
 import { createAction } from './action';
 import { selectGateway, setSocketConnectionStatus } from './app-action-creators';
@@ -81,11 +82,15 @@ describe('createTopicLoader', () => {
     store.dispatch(setSocketConnectionStatus(WebsocketStatus.CONNECTED));
   }
 
+  const toast = { showTexts: vi.fn() };
+
   beforeEach(() => {
+    toast.showTexts.mockClear();
     TestBed.configureTestingModule({
       providers: [
         provideDomainSlice('lamps', reducer),
         { provide: CommunicationService, useExisting: FakeCommunicationService },
+        { provide: ErrorToastService, useValue: toast },
       ],
     });
     modelDates = [];
@@ -103,7 +108,8 @@ describe('createTopicLoader', () => {
         storageKey: 'lamps',
         select,
         actions,
-        errorText: 'LAMP_ERROR',
+        errorTitle: 'LAMP_ERROR.TITLE',
+        errorText: 'LAMP_ERROR.TEXT',
         readEntry: readLamp,
         merge: (list, known) => {
           const lamps = Read.list(readLamp)(list, '')!;
@@ -190,7 +196,7 @@ describe('createTopicLoader', () => {
     await load(complete({ uid: 'a' }));
     reconnect();
     await load(update({ uid: 'x' }));
-    expect(lamps()).toMatchObject({ status: LoadStatus.Error, requestError: 'LAMP_ERROR' });
+    expect(lamps()).toMatchObject({ status: LoadStatus.Error, requestError: 'LAMP_ERROR.TEXT' });
     expect(Object.fromEntries(lamps().map)).toEqual({ a: { uid: 'a' } });
     reconnect();
     await load(complete({ uid: 'x' }));
@@ -206,6 +212,7 @@ describe('createTopicLoader', () => {
     expect([modelDates.length, lamps().status]).toEqual([2, LoadStatus.Loading]);
     vi.advanceTimersByTime(1);
     expect([modelDates.length, lamps().status]).toEqual([3, LoadStatus.Error]);
+    expect(toast.showTexts.mock.calls).toEqual([['LAMP_ERROR.TITLE', 'LAMP_ERROR.TEXT']]);
   });
 
   it('stops waiting when the connection is lost', async () => {

@@ -20,6 +20,7 @@ import {
 import { Logger, LogLevel, Read, reuseEqualEntries, valuesOf } from '@hb/base-ui/util';
 import { CommunicationService } from '../backend/communication.service';
 import { createMessage, type Reply } from '../backend/message';
+import { ErrorToastService } from '../navigation/error-toast.service';
 import { ENVIRONMENT } from '../storage/environment';
 import { LocalConfigurationService } from '../storage/local-configuration.service';
 import type { Action } from './action';
@@ -49,6 +50,8 @@ export interface Topic<T extends Entry> {
   readonly actions: LoadActions<T>;
   /** The translation key of what the user gets to read when the gateway fails. */
   readonly errorText: string;
+  /** With the key of a title, it also shows as a toast. */
+  readonly errorTitle?: string;
   /**
    * Checks a record of the gateway or of this phone's copy, and gives it what it lacks. Undefined
    * leaves it out. `known` is the entry that it replaces.
@@ -80,6 +83,7 @@ interface Answer {
 export function createTopicLoader<T extends Entry>(topic: Topic<T>): TopicLoader {
   const communicationService = inject(CommunicationService);
   const document = inject(DOCUMENT);
+  const errorToastService = inject(ErrorToastService);
   const { globals } = inject(ENVIRONMENT);
   const localConfigurationService = inject(LocalConfigurationService);
   const store = inject(StoreService);
@@ -184,6 +188,7 @@ export function createTopicLoader<T extends Entry>(topic: Topic<T>): TopicLoader
 
   function fail(error: unknown): Action {
     log(`Could not get ${storageKey}.`)(error);
+    if (topic.errorTitle) errorToastService.showTexts(topic.errorTitle, topic.errorText);
     return actions.failed(topic.errorText);
   }
 

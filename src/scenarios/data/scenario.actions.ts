@@ -31,6 +31,7 @@ export class ScenarioActions {
     storageKey: 'scenarios',
     select: selectScenarios,
     actions: scenarioLoadActions,
+    errorTitle: 'SCENARIO.GET.FAILED_TITLE',
     errorText: 'SCENARIO.GET.FAILED_TEXT',
     readEntry: transferToScenarioWebModel,
   });

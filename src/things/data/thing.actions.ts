@@ -1,15 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { filter, firstValueFrom, ignoreElements, map, tap, timeout } from 'rxjs';
+import { filter, firstValueFrom, map, timeout } from 'rxjs';
 import { Logger, LogLevel, Read } from '@hb/base-ui/util';
 import { CommunicationService, createMessage } from '@hb/core/backend';
-import { ErrorToastService } from '@hb/core/navigation';
 import { DocumentService, DocumentType, ENVIRONMENT } from '@hb/core/storage';
 import {
   createCommandEpic,
   createTopicLoader,
   type Epic,
   followGatewayEvents,
-  ofType,
   respondTo,
   selectGatewayEvents,
   StoreService,
@@ -38,7 +36,6 @@ const readTypeInfos = Read.list(Read.record<ThingTypeInfo>({ uid: Read.text }));
 export class ThingActions {
   private readonly communicationService = inject(CommunicationService);
   private readonly documentService = inject(DocumentService);
-  private readonly errorToastService = inject(ErrorToastService);
   private readonly store = inject(StoreService);
   private readonly thingMetaInfoService = inject(ThingMetaInfoService);
   private readonly timeToAnswer = inject(ENVIRONMENT).globals.gatewayResponseTimeoutLong;
@@ -50,6 +47,7 @@ export class ThingActions {
     storageKey: 'things',
     select: selectThings,
     actions: thingLoadActions,
+    errorTitle: 'THING_ERROR.GET_THINGS_TITLE',
     errorText: 'THING_ERROR.GET_THINGS_TEXT',
     readEntry: transferToThing,
     merge: mergeThings,
@@ -135,15 +133,6 @@ export class ThingActions {
     ),
   });
 
-  private readonly loadingFailedEpic: Epic = (action$) =>
-    action$.pipe(
-      ofType(actions.getThingsError),
-      tap(({ payload: textKey }) =>
-        this.errorToastService.showTexts('THING_ERROR.GET_THINGS_TITLE', textKey),
-      ),
-      ignoreElements(),
-    );
-
   private readonly loadThingTypeInfosEpic = respondTo(
     actions.loadThingTypeInfosInit,
     () =>
@@ -181,7 +170,6 @@ export class ThingActions {
   readonly epics: readonly Epic[] = [
     ...this.loader.epics,
     this.eventsEpic,
-    this.loadingFailedEpic,
     this.thingMetaInfoService.synchronizeAfter(
       actions.getThingsAfter,
       actions.addThing,
