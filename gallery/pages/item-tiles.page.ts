@@ -35,6 +35,9 @@ export class ItemTilesPage {
     tile(withValue('kitchen-smoke', 0, true)),
     tile(withValue('kitchen-smoke', 0, true), 'Rauch (geöffnet)', true),
     tile(withValue('floor-lamp', 0, true), 'Schalter (geöffnet)', true),
+    tile(withValue('dining-light', 1, decimal(60)), 'Dimmer (geöffnet)', true),
+    tile(withValue('terrace-shutter', 0, decimal(40)), 'Rollladen (geöffnet)', true),
+    tile(withValue('hall-keypad', 0, { pushed: false }), 'Tasten (geöffnet)', true),
     tile(this.climate[4], 'Ein sehr langer Name, der auf einem Telefon nicht in eine Zeile passt'),
   ];
 }

@@ -1,11 +1,12 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { CurvedSliderComponent, SliderComponent } from '@hb/controls';
+import { ColorSliderComponent } from '@hb/things';
 import { StateComponent } from '../state.component';
 
 @Component({
   selector: 'hb-sliders-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CurvedSliderComponent, SliderComponent, StateComponent],
+  imports: [ColorSliderComponent, CurvedSliderComponent, SliderComponent, StateComponent],
   template: `
     <hb-gallery-state label="Slider that snaps to its marks: {{ radius() }} m">
       <hbc-slider
@@ -30,6 +31,41 @@ import { StateComponent } from '../state.component';
         [length]="160"
         [minValue]="0"
         [maxValue]="100"
+        [value]="30"
+      />
+    </hb-gallery-state>
+    <hb-gallery-state label="Coloured up to the value">
+      <hb-color-slider
+        aria-label="Helligkeit"
+        unit=" %"
+        [minValue]="0"
+        [maxValue]="100"
+        [interval]="5"
+        [snaps]="true"
+        [showValue]="false"
+        [value]="40"
+      />
+    </hb-gallery-state>
+    <hb-gallery-state label="With the value in a button that is not set for good">
+      <hb-color-slider
+        aria-label="Heizung"
+        [minValue]="4"
+        [maxValue]="28"
+        [radius]="24"
+        [roundingPrecision]="1"
+        [hasValueLabel]="false"
+        [isTempValue]="true"
+        [value]="21.5"
+      />
+    </hb-gallery-state>
+    <hb-gallery-state label="Coloured, vertical and disabled">
+      <hb-color-slider
+        aria-label="Helligkeit"
+        axis="Y"
+        [minValue]="0"
+        [maxValue]="100"
+        [disabled]="true"
+        [showValue]="false"
         [value]="30"
       />
     </hb-gallery-state>

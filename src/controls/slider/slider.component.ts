@@ -61,7 +61,7 @@ export class SliderComponent extends RangeControl implements OnChanges {
 
   /** The value under the finger, not rounded: the button follows it smoothly. */
   protected readonly pannedValue = signal<number | undefined>(undefined);
-  protected readonly displayValue = computed(() => `${this.value()}${this.unit()}`);
+  protected readonly displayValue = computed(() => this.describe(this.value()));
   protected readonly keyStep = computed(() =>
     this.hasMarkers() && this.snaps() ? this.interval() : roundingStep(this.roundingPrecision()),
   );
@@ -74,8 +74,7 @@ export class SliderComponent extends RangeControl implements OnChanges {
     const count = this.hasMarkers() ? this.lastMarker() + 1 : 0;
     return Array.from({ length: count > MAX_MARKERS ? 0 : count }, (_, index) => {
       const value = this.minValue() + index * this.interval();
-      // Sums such as 0.1 + 0.2 have a long tail.
-      return { label: `${NumberUtils.round(value, 6)}${this.unit()}`, share: this.shareOf(value) };
+      return { label: this.describe(value), share: this.shareOf(value) };
     });
   });
 
@@ -117,6 +116,11 @@ export class SliderComponent extends RangeControl implements OnChanges {
     if (!this.snaps() || !this.hasMarkers()) return value;
     const last = this.minValue() + this.lastMarker() * this.interval();
     return Math.min(nearestStep(value, this.minValue(), this.interval()), last);
+  }
+
+  /** Without the long tail of sums such as 0.1 + 0.2. */
+  private describe(value: number): string {
+    return `${NumberUtils.format(value, 6)}${this.unit()}`;
   }
 
   private measureLength(): number {
