@@ -45,6 +45,7 @@ export function provideThings(): EnvironmentProviders {
       ThingConfigurationParameterEnumerationComponent: sections,
       ThingConfigurationWizardComponent: sections,
       ThingDetailDeleteComponent: sections,
+      ThingDetailItemListComponent: sections,
       ThingDetailItemValueDelegationListComponent: sections,
       ThingDetailPropertyComponent: sections,
       ThingDetailScenarioListComponent: sections,

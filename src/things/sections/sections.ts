@@ -4,6 +4,7 @@ export { ThingConfigurationCommandComponent } from './thing-configuration-comman
 export { ThingConfigurationParameterEnumerationComponent } from './thing-configuration-enumeration.component';
 export { ThingConfigurationWizardComponent } from './thing-configuration-wizard.component';
 export { ThingDetailDeleteComponent } from './thing-detail-delete.component';
+export { ThingDetailItemListComponent } from './thing-detail-item-list.component';
 export { ThingDetailItemValueDelegationListComponent } from './thing-detail-item-value-delegation-list.component';
 export { ThingDetailPropertyComponent } from './thing-detail-property.component';
 export { ThingDetailScenarioListComponent } from './thing-detail-scenario-list.component';
