@@ -89,11 +89,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await expect
         .poll(() => home.findRequests(RENAME))
         .toEqual([{ thingUID: 'qzm:washing-machine', label: 'Waschautomat' }]);
-      if (screen === 'phone') {
-        // While the page still slides in, a tap on the top bar does nothing.
-        await expect(things.names.first()).toBeHidden();
-        await page.getByRole('button', { name: 'Zurück' }).click();
-      }
+      if (screen === 'phone') await page.getByRole('button', { name: 'Zurück' }).click();
       await expect(things.card('Waschautomat')).toBeVisible();
     });
 

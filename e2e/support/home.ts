@@ -39,6 +39,11 @@ export class Home {
     return this.order('put', `items/${itemUID}`, { value });
   }
 
+  /** Somebody presses a key of a wall switch. */
+  pressKey(itemUID: string, pushType: 'SHORT' | 'LONG' | 'DOUBLE'): Promise<void> {
+    return this.order('post', `keys/${itemUID}`, { pushType });
+  }
+
   /** An event of the gateway, such as "place.place-added-event-v1". */
   announce(event: string, body: unknown): Promise<void> {
     const contentType = `application/vnd.hearthbloom.${event}+json`;

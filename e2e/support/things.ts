@@ -20,9 +20,21 @@ export class Things {
     return this.card(name).locator('button[aria-pressed]');
   }
 
+  /** What its coin shows, as the id of a symbol. */
+  icon(name: string): Locator {
+    return this.card(name).locator('use').first();
+  }
+
   async open(name: string): Promise<void> {
-    await this.names.getByText(name).click();
+    const label = this.names.getByText(name);
+    await this.names.first().waitFor();
+    // Only cards near those in view are drawn.
+    while (!(await label.count())) await this.names.last().scrollIntoViewIfNeeded();
+    await label.click();
     await this.page.getByRole('heading', { name }).waitFor();
+    // On a phone it slides in over the list, and until then most taps do nothing.
+    const isPhone = this.page.viewportSize()!.width < 600;
+    if (isPhone) await this.names.first().waitFor({ state: 'hidden' });
   }
 
   /** Holds a card until the list can be sorted, and drags it to the place of another one. */
