@@ -2,55 +2,6 @@ import type { Route } from '@playwright/test';
 import { expect, test } from './support/journey';
 
 const USER_RECORD = 'get-user-context-by-auth-header';
-const RECIPIENTS = '/notification-service/api/v1/recipients';
-
-const screens = { phone: { width: 390, height: 844 }, desktop: { width: 1280, height: 800 } };
-
-for (const [screen, viewport] of Object.entries(screens)) {
-  test.describe(`on a ${screen}`, () => {
-    test.use({ viewport });
-
-    test('first start: login, privacy statement, greeting and a name for messages; the second one asks nothing', async ({
-      app,
-      home,
-      page,
-    }) => {
-      app.expectErrors(401, /Could not get user device/);
-      await page.goto('/');
-      await page.getByRole('textbox').first().fill(home.username);
-      await page.keyboard.press('Enter');
-      await expect(app.policy.getByRole('button', { name: 'Zustimmen' })).toBeDisabled();
-      await app.acceptPolicy();
-      await app.welcome.click();
-
-      await page.getByRole('button', { name: 'Neu anmelden' }).click();
-      const name = page.getByRole('dialog').getByRole('textbox', { name: 'Name' });
-      const register = page.getByRole('button', { name: 'Anmelden' });
-      await name.fill('Mias Handy');
-      await expect(page.getByText('Diesen Namen gibt es schon.')).toBeVisible();
-      await expect(register).toBeDisabled();
-      await name.fill('Annas Browser');
-      await register.click();
-
-      await expect(app.changelog).toContainText('Schneller am Start');
-      await app.changelog.getByRole('button', { name: 'Weiter' }).click();
-      await expect(app.changelog).toContainText('Ruhigere Funkverbindung');
-      await app.changelog.getByRole('button', { name: 'Schließen' }).click();
-
-      await page.reload();
-      await expect(app.subtitle).toHaveText('');
-      await expect(app.tabs.getByRole('button')).toHaveText([
-        'Geräte',
-        'Räume',
-        'Szenarien',
-        'Menü',
-      ]);
-      expect(await home.findRequests(`POST ${RECIPIENTS}`)).toEqual([
-        { label: 'Annas Browser', channel: 'ANDROID_PUSH', osVersion: 'unknown' },
-      ]);
-    });
-  });
-}
 
 test('warm start: the tabs wait for the user record and for nothing else', async ({
   app,

@@ -13,7 +13,6 @@ import {
   ThingItemControlRegistryService,
   ThingItemTileRegistryService,
   ThingWizardRegistryService,
-  UserGatewayRegistryService,
   WalkthroughRegistryService,
 } from '@hb/core/registry';
 import { menuGroups } from '@hb/menu/data';
@@ -39,7 +38,6 @@ const missing = [
   'SettingsComponent',
   'ThingItemTileEnergyTotalComponent',
   'ThingWizardContainerComponent',
-  'UserGatewayLocationModalComponent',
   'VoiceControlContainerComponent',
   'WalkthroughIntroductionComponent',
 ];
@@ -77,7 +75,6 @@ const names = new Map<Type<ComponentRegistry>, readonly (string | undefined)[]>(
   [ThingWizardRegistryService, ['ThingWizardContainerComponent']],
   [GatewaySetupRegistryService, ['GatewaySetupModalComponent']],
   [RecipientRegistryService, ['UserDeviceWizardModalComponent']],
-  [UserGatewayRegistryService, ['UserGatewayLocationModalComponent']],
   [
     FirmwareUpdateRegistry,
     ['FirmwareUpdateIntroductionComponent', 'FirmwareUpdateSuccessComponent'],

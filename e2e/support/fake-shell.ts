@@ -5,6 +5,8 @@ export interface FakeShellOptions {
   /** Who logs in when the app asks for it. */
   username: string;
   platform?: 'android' | 'ios';
+  /** Whether the app may know where the phone is, before it asks for that. */
+  isLocationAllowed?: boolean;
   /**
    * What single calls answer in place of the usual, by plugin and action:
    * `{ 'QVAuthPlugin.authenticateOAuth': { failure: 'CANCEL' } }`.
@@ -40,11 +42,17 @@ export function findShellCalls(page: Page, name: string): Promise<(readonly unkn
 }
 
 /** Runs in the page, and so uses nothing from outside. */
-function startShell({ username, platform = 'android', answers = {} }: FakeShellOptions): void {
+function startShell({
+  username,
+  platform = 'android',
+  isLocationAllowed = true,
+  answers = {},
+}: FakeShellOptions): void {
   type Plugin = (...args: never[]) => unknown;
   type Channel = ((answer: unknown) => void) | undefined;
 
   const LOGIN_KEY = 'fake-shell-login';
+  const PERMISSION_KEY = 'fake-shell-location-permission';
   const login = () => localStorage.getItem(LOGIN_KEY) ?? 'invalid';
   let socket: WebSocket | undefined;
 
@@ -162,6 +170,10 @@ function startShell({ username, platform = 'android', answers = {} }: FakeShellO
       localStorage.setItem(LOGIN_KEY, `ForeignAccess ${code}`),
     'QVAuthPlugin.logout': () => localStorage.removeItem(LOGIN_KEY),
     'QVAuthPlugin.checkTransparencyState': () => true,
+    'QVLocationPermissionHelper.requestLocationPermission': () =>
+      localStorage.setItem(PERMISSION_KEY, 'given'),
+    'QVLocationPermissionHelper.getLocationPermissionStatus': () =>
+      isLocationAllowed || localStorage.getItem(PERMISSION_KEY) || Promise.reject('not given'),
     'DarkMode.darkmode': () => 'false',
     'CameraPlugin.getPicture': drawPhoto,
     'InAppBrowser.close': () => document.dispatchEvent(new Event('closebrowser')),

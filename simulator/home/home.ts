@@ -17,7 +17,8 @@ export class Home {
   readonly gateway: { uuid: string; serialNumber: string; label: string; permissions: string[] };
   /** The owner as the user service knows them. */
   readonly user: { uuid: string; information: Record<string, string>; gateways: object };
-  location?: GatewayLocation = { lat: 51.1634, lng: 10.4477, timeZone: 'Europe/Berlin' };
+  /** Unknown until the user has told it. */
+  location?: GatewayLocation;
   status: GatewayStatus = {
     gatewayStatus: {
       value: 'REGULAR',

@@ -5,7 +5,13 @@ import {
   MenuRegistryService,
   provideLazyComponents,
 } from '@hb/core/registry';
-import { FirmwareStep, GatewaySetupStep, GatewayStatusStep } from '@hb/core/startup';
+import {
+  FirmwareStep,
+  GatewayLocationStep,
+  GatewaySetupStep,
+  GatewayStatusStep,
+} from '@hb/core/startup';
+import { UserGatewayLocationModalService } from './location/user-gateway-location-modal.service';
 import { GatewaySetupModalService } from './setup/gateway-setup-modal.service';
 import { LoadedFirmwareStep, LoadedGatewayStatusStep } from './status/status-steps';
 
@@ -14,6 +20,7 @@ export function provideGateway(): EnvironmentProviders {
   return makeEnvironmentProviders([
     { provide: GatewayStatusStep, useExisting: LoadedGatewayStatusStep },
     { provide: FirmwareStep, useExisting: LoadedFirmwareStep },
+    { provide: GatewayLocationStep, useExisting: UserGatewayLocationModalService },
     provideLazyComponents(FirmwareUpdateRegistry, {
       FirmwareUpdateIntroductionComponent: () =>
         import('./status/firmware-update/firmware-update-introduction.component'),
@@ -27,6 +34,8 @@ export function provideGateway(): EnvironmentProviders {
     provideLazyComponents(MenuRegistryService, {
       BackupOverviewComponent: () => import('./backup/backup-overview.component'),
       GatewayInformationComponent: () => import('./status/overview/gateway-information.component'),
+      UserGatewayLocationSetupComponent: () =>
+        import('./location/user-gateway-location-setup.component'),
     }),
   ]);
 }

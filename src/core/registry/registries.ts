@@ -66,12 +66,6 @@ export class WalkthroughRegistryService extends ComponentRegistry<BaseView> {
   protected readonly tag = 'WalkthroughRegistryService';
 }
 
-/** Screens about the location of the gateway. */
-@Injectable({ providedIn: 'root' })
-export class UserGatewayRegistryService extends ComponentRegistry {
-  protected readonly tag = 'UserGatewayRegistryService';
-}
-
 @Injectable({ providedIn: 'root' })
 export class FirmwareUpdateRegistry extends ComponentRegistry {
   protected readonly tag = 'FirmwareUpdateRegistry';

@@ -55,6 +55,26 @@ export class ScreenOpener {
     );
   }
 
+  /**
+   * Fills the window with a screen whose code comes only now, and emits what it hands to its
+   * `onFinishHandler`. With `hasNavigation` it can lead to further pages.
+   */
+  askScreen<A>(
+    load: () => Promise<Type<unknown>>,
+    params: Bindings = {},
+    hasNavigation = false,
+  ): Observable<A> {
+    return defer(load).pipe(
+      switchMap((componentType) =>
+        this.modalService.ask<A, OutletModalComponent>(OutletModalComponent, (onFinishHandler) => ({
+          componentType,
+          hasNavigation,
+          params: { ...params, onFinishHandler },
+        })),
+      ),
+    );
+  }
+
   private async load<T>(registry: Type<ComponentRegistry<T>>, name: string) {
     const type = await this.injector.get(registry).loadComponent(name);
     if (!type) this.errorToastService.show('APP.SCREEN_MISSING');

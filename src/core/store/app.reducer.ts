@@ -94,6 +94,9 @@ export const appReducer = createReducer(initialAppState, (builder) =>
           ? StartupStatus.GATEWAY_LOCATION_SET
           : StartupStatus.GATEWAY_LOCATION_FAILED;
     })
+    .addCase(actions.setupUserGatewayLocationFinished, (state, { payload }) => {
+      if (state.selectedGateway) update(state.selectedGateway, 'location', payload);
+    })
     .addCase(actions.setStartupState, (state, { payload }) => {
       state.startupStatus = payload;
     })

@@ -9,4 +9,5 @@ export { type FirmwareInformation, FirmwareUpdateService } from './firmware-upda
 export * from './gateway-registration';
 export { GatewaySetupService } from './gateway-setup.service';
 export * from './media-types';
+export { UserGatewayLocationService } from './user-gateway-location.service';
 export { type NewUser, UserSelfRegistrationService } from './user-self-registration.service';

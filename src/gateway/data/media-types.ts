@@ -15,4 +15,5 @@ export enum GatewayRequestType {
   TRIGGER_FIRMWARE_UPDATE = 'application/vnd.hearthbloom.trigger-firmware-update-v1+json',
   CANCEL_FIRMWARE_UPDATE = 'application/vnd.hearthbloom.cancel-firmware-update-v1+json',
   STATUS = 'application/vnd.hearthbloom.gateway-status-request-v2+json',
+  USER_LOCATION_CHANGE = 'application/vnd.hearthbloom.user.user-location-change-request-v1+json',
 }

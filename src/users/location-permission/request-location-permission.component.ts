@@ -35,7 +35,7 @@ import { nativeLib } from '@hb/platform';
           [label]="
             isFirstLogin() ? 'REQUEST_LOCATION_PERMISSION.SKIP' : 'REQUEST_LOCATION_PERMISSION.DENY'
           "
-          [isSecondary]="true"
+          isSecondary
           (pressed)="goOnWithout()"
         />
       </hb-step-page>

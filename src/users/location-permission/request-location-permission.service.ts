@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { defer, type Observable, switchMap, tap } from 'rxjs';
-import { ModalService } from '@hb/base-ui/overlays';
-import { OutletModalComponent } from '@hb/controls';
+import { type Observable, tap } from 'rxjs';
+import { ScreenOpener } from '@hb/core/registry';
 import { StoreService } from '@hb/core/store';
 import { nativeLib } from '@hb/platform';
 import { locationPermissionGiven } from '@hb/users/data';
@@ -9,7 +8,7 @@ import { locationPermissionGiven } from '@hb/users/data';
 /** Whether the app may know where an Android phone is, as geofences need it. */
 @Injectable({ providedIn: 'root' })
 export class RequestLocationPermissionService {
-  private readonly modalService = inject(ModalService);
+  private readonly screenOpener = inject(ScreenOpener);
   private readonly store = inject(StoreService);
 
   /** Leaves the answer in the geofences slice, too. */
@@ -22,18 +21,15 @@ export class RequestLocationPermissionService {
 
   /** Emits the user's answer, which goes to the geofences slice, too. */
   showLocationRequestScreen(isFirstLogin: boolean): Observable<boolean> {
-    return defer(() => import('./request-location-permission.component')).pipe(
-      switchMap(({ RequestLocationPermissionComponent }) =>
-        this.modalService.ask<boolean, OutletModalComponent>(
-          OutletModalComponent,
-          (onFinishHandler) => ({
-            componentType: RequestLocationPermissionComponent,
-            params: { isFirstLogin, onFinishHandler },
-          }),
-        ),
-      ),
-      tap((isGranted) => this.setPermission(isGranted)),
-    );
+    return this.screenOpener
+      .askScreen<boolean>(
+        () =>
+          import('./request-location-permission.component').then(
+            (m) => m.RequestLocationPermissionComponent,
+          ),
+        { isFirstLogin },
+      )
+      .pipe(tap((isGranted) => this.setPermission(isGranted)));
   }
 
   private setPermission(isGranted: boolean): boolean {

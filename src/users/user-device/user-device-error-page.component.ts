@@ -19,7 +19,7 @@ import { StepButtonComponent, StepPageComponent, titleBar } from '@hb/core/navig
       />
       <hb-step-button
         label="USER_DEVICE_ERROR_PAGE.BUTTON.SKIP.LABEL"
-        [isSecondary]="true"
+        isSecondary
         (pressed)="onFinishHandler(null)"
       />
     </hb-step-page>

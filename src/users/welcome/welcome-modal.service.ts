@@ -1,22 +1,16 @@
 import { inject, Injectable } from '@angular/core';
-import { defer, type Observable, switchMap } from 'rxjs';
-import { ModalService } from '@hb/base-ui/overlays';
-import { OutletModalComponent } from '@hb/controls';
+import type { Observable } from 'rxjs';
+import { ScreenOpener } from '@hb/core/registry';
 
 /** Greets the user before anything else. */
 @Injectable({ providedIn: 'root' })
 export class WelcomeModalService {
-  private readonly modalService = inject(ModalService);
+  private readonly screenOpener = inject(ScreenOpener);
 
   /** Emits once the greeting is closed. */
   showWelcomeModal(): Observable<void> {
-    return defer(() => import('./welcome.component')).pipe(
-      switchMap(({ WelcomeComponent }) =>
-        this.modalService.ask<void, OutletModalComponent>(OutletModalComponent, (answer) => ({
-          componentType: WelcomeComponent,
-          params: { onFinishHandler: answer },
-        })),
-      ),
+    return this.screenOpener.askScreen(() =>
+      import('./welcome.component').then((m) => m.WelcomeComponent),
     );
   }
 }

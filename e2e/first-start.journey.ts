@@ -1,0 +1,82 @@
+import { installFakeShell } from './support/fake-shell';
+import { expect, test } from './support/journey';
+
+const ADD_RECIPIENT = 'POST /notification-service/api/v1/recipients';
+const SET_LOCATION = 'user-location-change-request';
+
+const screens = { phone: { width: 390, height: 844 }, desktop: { width: 1280, height: 800 } };
+
+test.beforeEach(({ app }) => app.expectErrors(401, /Could not get user device/));
+
+for (const [screen, viewport] of Object.entries(screens)) {
+  test.describe(`in a browser on a ${screen}`, () => {
+    test.use({ viewport });
+
+    test('a new user comes to the home, and the next start asks nothing again', async ({
+      app,
+      home,
+      page,
+    }) => {
+      await page.goto('/');
+      await page.getByRole('textbox').first().fill(home.username);
+      await page.keyboard.press('Enter');
+      await expect(app.policy.getByRole('button', { name: 'Zustimmen' })).toBeDisabled();
+      await app.acceptPolicy();
+      await app.welcome.click();
+
+      const dialog = page.getByRole('dialog');
+      await dialog.getByRole('button', { name: 'Neu anmelden' }).click();
+      const name = dialog.getByRole('textbox', { name: 'Name' });
+      const register = dialog.getByRole('button', { name: 'Anmelden', exact: true });
+      await name.fill('Mias Handy');
+      await expect(dialog.getByText('Diesen Namen gibt es schon.')).toBeVisible();
+      await expect(register).toBeDisabled();
+      await name.fill('Annas Browser');
+      await register.click();
+
+      await dialog.getByRole('button', { name: 'Auf der Karte zeigen' }).click();
+      await dialog.getByRole('textbox', { name: 'Adresse suchen' }).fill('Rosenweg 12');
+      await page.keyboard.press('Enter');
+      await expect(dialog.getByText('99998 Herdingen')).toBeVisible();
+      await dialog.getByRole('button', { name: 'Speichern' }).click();
+      await app.changelog.getByRole('button', { name: 'Schließen' }).click();
+
+      await page.reload();
+      await expect(dialog).toHaveCount(0);
+      await expect(app.subtitle).toHaveText('');
+      expect(await home.findRequests(ADD_RECIPIENT)).toEqual([
+        { label: 'Annas Browser', channel: 'ANDROID_PUSH', osVersion: 'unknown' },
+      ]);
+      expect(await home.countRequests(SET_LOCATION)).toBe(1);
+    });
+  });
+}
+
+test('on an Android phone, the permission comes before the location', async ({
+  app,
+  context,
+  home,
+  page,
+}) => {
+  app.expectErrors(/lock failed/);
+  await installFakeShell(page, { username: home.username, isLocationAllowed: false });
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation({ latitude: 51.165, longitude: 10.45 });
+  await page.goto('/');
+  await app.acceptPolicy();
+  await app.welcome.click();
+
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('button', { name: 'Neu anmelden' }).click();
+  await expect(dialog.getByRole('textbox', { name: 'Name' })).toHaveValue('Mein Telefon');
+  await dialog.getByRole('button', { name: 'Anmelden', exact: true }).click();
+  await dialog.getByRole('button', { name: 'Standort erlauben' }).click();
+  await dialog.getByRole('button', { name: 'Auf der Karte zeigen' }).click();
+  await dialog.getByRole('button', { name: 'Speichern' }).click();
+
+  await expect.poll(() => home.findRequests(SET_LOCATION)).toMatchObject([{ lat: 51.165 }]);
+  const phone = { label: 'Mein Telefon', channel: 'ANDROID_PUSH', osVersion: 'android14' };
+  expect(await home.findRequests(ADD_RECIPIENT)).toEqual([
+    { ...phone, address: 'fake-push-token' },
+  ]);
+});

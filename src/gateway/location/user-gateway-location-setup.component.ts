@@ -1,0 +1,86 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { translate, TranslatePipe } from '@ngx-translate/core';
+import { SvgIconComponent } from '@hb/base-ui/components';
+import { isEqual, Logger, LogLevel } from '@hb/base-ui/util';
+import {
+  ErrorToastService,
+  StatusNavigationComponent,
+  StepButtonComponent,
+  StepPageComponent,
+} from '@hb/core/navigation';
+import {
+  AppActions,
+  defaultGatewayLocation,
+  type GatewayLocation,
+  StoreService,
+} from '@hb/core/store';
+import { UserGatewayLocationService } from '@hb/gateway/data';
+import type { GeoPosition } from '@hb/platform';
+import { PositionPickerComponent } from '@hb/users';
+
+/** Where the user shows the home on a map. */
+@Component({
+  selector: 'hb-user-gateway-location-setup',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    PositionPickerComponent,
+    StepButtonComponent,
+    StepPageComponent,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './user-gateway-location-setup.component.html',
+  styleUrl: './user-gateway-location-setup.component.scss',
+})
+export class UserGatewayLocationSetupComponent extends StatusNavigationComponent {
+  private readonly appActions = inject(AppActions);
+  private readonly errorToastService = inject(ErrorToastService);
+  private readonly locationService = inject(UserGatewayLocationService);
+
+  /** Takes the answer of the gateway, and closes the page. Without it the page leads back. */
+  onFinishHandler?: (location: GatewayLocation | undefined) => void;
+
+  override readonly title = translate('USER_GATEWAY_LOCATION_SETUP.TITLE');
+  override readonly defaultSubTitle = translate('USER_GATEWAY_LOCATION_SETUP.SUB_TITLE');
+  override readonly backIgnoresModals = signal(true);
+
+  private readonly storedPosition = inject(StoreService).signal(
+    ({ app }) => toPosition(app.selectedGateway?.location),
+    isEqual,
+  );
+  protected readonly pickedPosition = signal<GeoPosition | null>(null);
+  protected readonly selectedPosition = computed(
+    () => this.pickedPosition() ?? this.storedPosition(),
+  );
+  protected readonly selectedPositionIsDifferent = computed(
+    () => !isEqual(this.selectedPosition(), this.storedPosition()),
+  );
+  protected readonly isBusy = signal(false);
+
+  protected async saveLocation(): Promise<void> {
+    const position = this.selectedPosition();
+    if (!position) return;
+    const { timeZone } = defaultGatewayLocation;
+    this.isBusy.set(true);
+    try {
+      const location = await this.locationService.registerUserGatewayLocation({
+        ...position,
+        timeZone,
+      });
+      if (this.onFinishHandler) return this.onFinishHandler(location);
+      this.appActions.getUserGatewayLocation();
+      this.navigateBack();
+    } catch (error) {
+      const text = 'error while registering user gateway location: ';
+      Logger.log(LogLevel.ERROR, 'UserGatewayLocationSetupComponent', text, error);
+      this.errorToastService.show('USER_GATEWAY_LOCATION_SETUP.ERROR_MODAL');
+      this.isBusy.set(false);
+    }
+  }
+}
+
+function toPosition(location: GatewayLocation | null | undefined): GeoPosition | null {
+  return location?.lat != null && location.lng != null
+    ? { lat: location.lat, lng: location.lng }
+    : null;
+}

@@ -1,0 +1,191 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  model,
+  OnInit,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { from, of, startWith, switchMap } from 'rxjs';
+import { SvgIconComponent } from '@hb/base-ui/components';
+import { MapComponent } from '@hb/base-ui/map';
+import { ButtonComponent, SearchComponent } from '@hb/controls';
+import { defaultGatewayLocation } from '@hb/core/store';
+import { DevicePosition, type GeoPosition, type MapMark, Maps } from '@hb/platform';
+
+const NEAR_ZOOM = 14;
+
+/**
+ * A map on which the user picks a place: with a tap, by its address, or as where they are. Without a
+ * place it begins with the last one.
+ */
+@Component({
+  selector: 'hb-position-picker',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ButtonComponent, MapComponent, SearchComponent, SvgIconComponent, TranslatePipe],
+  template: `
+    <hbb-map
+      [center]="position() ?? defaultPosition"
+      [marks]="marks()"
+      (tapped)="pickPosition($event)"
+    />
+    <hbc-search
+      [placeholder]="'POSITION_PICKER.SEARCH' | translate"
+      [autocomplete]="false"
+      [text]="searchText()"
+      (textChange)="typeAddress($event)"
+      (onSearch)="searchPosition($event)"
+      (keydown.enter)="searchPosition(searchText())"
+    />
+    @if (notice(); as key) {
+      <p class="hb-position-picker__notice" role="alert">{{ key | translate }}</p>
+    }
+    <hbc-button
+      class="hb-position-picker__current"
+      shape="hbc-button--circled-medium"
+      theme="hbc-button--filled-primary"
+      [aria-label]="'POSITION_PICKER.CURRENT' | translate"
+      (buttonClicked)="pickCurrentPosition()"
+    >
+      <hbb-svg-icon id="location-current" [size]="32" />
+    </hbc-button>
+  `,
+  styles: `
+    :host {
+      display: block;
+      position: relative;
+    }
+
+    hbb-map {
+      height: 100%;
+    }
+
+    hbc-search,
+    .hb-position-picker__notice {
+      position: absolute;
+      inset: 16px 16px auto;
+      max-width: 452px;
+      margin-inline: auto;
+    }
+
+    .hb-position-picker__notice {
+      top: 64px;
+      padding: 12px 16px;
+      border-radius: 12px;
+      background: var(--surface-color);
+      color: var(--font-color-error);
+    }
+
+    .hb-position-picker__current {
+      position: absolute;
+      right: 16px;
+      bottom: 32px;
+    }
+  `,
+})
+export class PositionPickerComponent implements OnInit {
+  private readonly devicePosition = inject(DevicePosition);
+  private readonly maps = inject(Maps);
+  private readonly map = viewChild.required(MapComponent);
+
+  readonly position = model<GeoPosition | null>(null);
+  /** Of the circle around the place, in metres. */
+  readonly radius = input(400);
+
+  /** Of the place. Null when it has none, undefined while nothing is known. */
+  readonly address = toSignal(
+    toObservable(this.position).pipe(
+      switchMap((position) =>
+        position ? from(this.maps.findAddress(position)).pipe(startWith(undefined)) : of(undefined),
+      ),
+    ),
+  );
+
+  protected readonly defaultPosition = defaultGatewayLocation;
+  private readonly userPosition = signal<GeoPosition | null>(null);
+  protected readonly marks = computed(() => {
+    const position = this.position();
+    const userPosition = this.userPosition();
+    return [
+      position && { kind: 'circle', position, radius: this.radius() },
+      userPosition && { kind: 'dot', position: userPosition },
+      position && { kind: 'pin', position },
+    ].filter((mark): mark is MapMark => mark !== null);
+  });
+
+  /** Null until the user writes. Another place brings its address. */
+  protected readonly typedText = linkedSignal<unknown, string | null>({
+    source: this.position,
+    computation: () => null,
+  });
+  protected readonly searchText = computed(
+    () => this.typedText() ?? this.address()?.formattedAddress ?? '',
+  );
+
+  /** The key of what could not be found. */
+  protected readonly notice = signal('');
+
+  /** What the user has asked for. Only the latest wish counts, however long an earlier one takes. */
+  private wishes = 0;
+  private pickedPosition?: GeoPosition;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => (this.wishes = Infinity));
+    effect(() => {
+      const position = this.position();
+      if (position && position !== this.pickedPosition) this.map().centerOn(position, NEAR_ZOOM);
+    });
+  }
+
+  async ngOnInit(): Promise<void> {
+    const userPosition = await this.devicePosition.find();
+    this.userPosition.set(userPosition);
+    if (userPosition && !this.position() && !this.wishes) this.position.set(userPosition);
+  }
+
+  protected pickPosition(position: GeoPosition): void {
+    this.wishes++;
+    this.notice.set('');
+    this.pickedPosition = position;
+    this.position.set(position);
+    this.map().panTo(position);
+  }
+
+  protected typeAddress(text: string): void {
+    this.typedText.set(text);
+    this.notice.set('');
+  }
+
+  protected async searchPosition(address: string): Promise<void> {
+    if (!address.trim()) return;
+    const position = await this.waitFor(this.maps.findPosition(address));
+    if (position) this.pickPosition(position);
+    else if (position === null) this.notice.set('POSITION_PICKER.NO_ADDRESS');
+  }
+
+  protected async pickCurrentPosition(): Promise<void> {
+    const position = await this.waitFor(this.devicePosition.find());
+    if (position) {
+      this.userPosition.set(position);
+      this.position.set({ ...position });
+    } else if (position === null) this.notice.set('POSITION_PICKER.NO_POSITION');
+  }
+
+  /** Undefined when the user has gone on to something else meanwhile. */
+  private async waitFor(
+    wish: Promise<GeoPosition | null>,
+  ): Promise<GeoPosition | null | undefined> {
+    const number = ++this.wishes;
+    this.notice.set('');
+    const position = await wish;
+    return number === this.wishes ? position : undefined;
+  }
+}
