@@ -169,9 +169,9 @@ describe('createTopicLoader', () => {
   });
 
   it.each([
-    ['list', complete({ uid: 'a', on: false }, { uid: 'b', on: true })],
-    ['update', update({ uid: 'b', on: true })],
-  ])('takes a report for newer than a %s that was on its way', async (_, answer) => {
+    ['a list', complete({ uid: 'a', on: false }, { uid: 'b', on: true })],
+    ['an update', update({ uid: 'b', on: true })],
+  ])('takes a report for newer than what was on its way: %s', async (_, answer) => {
     await load(complete({ uid: 'a', on: false }, { uid: 'b', on: false }));
     reconnect();
     const list$ = new Subject();

@@ -48,7 +48,10 @@ export const readThing = Read.record<SentThing>({
   bridgeUID: Read.text,
   thingUIDs: Read.list(Read.text),
   deletable: Read.flag,
-  status: Read.record<ThingStatus>({}),
+  status: Read.record<ThingStatus>({
+    value: Read.text as Read.Reader<ThingStatus['value']>,
+    detailInfo: Read.text as Read.Reader<ThingStatus['detailInfo']>,
+  }),
   properties: Read.map(Read.textOfFact),
   configuration: readConfiguration,
   items: (value, path) =>

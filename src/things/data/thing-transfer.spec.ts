@@ -26,6 +26,7 @@ it('gives items by uid, each with a value and a target', () => {
 
 it.each<[object, object]>([
   [{ items: null, properties: null, thingUIDs: 3 }, { items: {} }],
+  [{ status: { value: 'ONLINE', detailInfo: {} } }, { items: {}, status: { value: 'ONLINE' } }],
   [
     { items: [null, { uid: 'a:x', state: null }], properties: { WAKE_UP: true, VENDOR: {} } },
     {

@@ -39,6 +39,7 @@ describe('ThingService', () => {
     [TEMPERATURE, { value: celsius(20), targetValue: celsius(21.5) }, '21.5 °C'],
     [TEMPERATURE, { value: celsius('warm') }, '- °C'],
     [TEMPERATURE, { value: null }, '-'],
+    [UNKNOWN, { value: { decimalNumber: 7, unit: 'FATHOM' } }, '7'],
     [SWITCH, { value: true, targetValue: false }, 'Aus'],
     [SWITCH, { value: 'true' }, '-'],
     [ILLUMINANCE, { value: lux(100) }, 'Bewölkt'],

@@ -30,10 +30,12 @@ export class DecimalItemStateAdapterService implements ItemStateAdapter<number> 
     return NumberUtils.format(this.getValue(state), round) ?? NO_VALUE;
   }
 
-  /** Empty for a number without a unit. */
+  /** Empty for a number without a unit, or with one that this version does not know. */
   getDisplayUnit(state: ItemState): string {
     const unit = unitOf(state);
-    return unit ? this.translateService.instant(`MEASUREMENT_UNIT.${unit}`) : '';
+    const key = `MEASUREMENT_UNIT.${unit}`;
+    const text = unit ? this.translateService.instant(key) : '';
+    return text === key ? '' : text;
   }
 
   /** The name of the spectrum's part, such as "CLOUDY". */
