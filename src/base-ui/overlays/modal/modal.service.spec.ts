@@ -114,9 +114,12 @@ describe('ModalService', () => {
 
     const upper = service.create(TestModalComponent);
     await page.whenStable();
-    expect(layer().lastElementChild!.matches('[inert]')).toBe(true);
+    const lowerHost = layer().lastElementChild!;
+    expect(lowerHost.matches('[inert]')).toBe(true);
+    expect(getComputedStyle(lowerHost).filter).not.toBe('none');
 
     upper.destroy();
+    expect(getComputedStyle(lowerHost).filter).toBe('none');
     lower.destroy();
     expect(document.activeElement).toBe(pageButton());
   });

@@ -149,6 +149,12 @@ export class ModalService {
   private setModals(modals: readonly OpenModal[]): void {
     this.modals = modals;
     this.openModals.count.set(modals.length);
+    const levels = modals.map(({ dialog }) => dialog.level);
+    // The layer darkens the app. A card over another dialog needs the same to stand out.
+    for (const { dialog } of modals) {
+      const isCovered = dialog.level < Math.max(...levels);
+      dialog.host.style.filter = isCovered ? 'brightness(0.5)' : '';
+    }
   }
 }
 
