@@ -11,6 +11,7 @@ import { provideBackend } from '@hb/core/backend';
 import { AppErrorHandler, providePreparedApp, routes } from '@hb/core/startup';
 import { MarkupSanitizer, provideFiles, provideTranslations } from '@hb/core/storage';
 import { provideGateway } from '@hb/gateway';
+import { providePlaces } from '@hb/places';
 import { provideThings } from '@hb/things';
 import { provideUsers } from '@hb/users';
 import { provideHomeData } from './home-data';
@@ -30,6 +31,7 @@ export const appConfig: ApplicationConfig = {
     provideThings(),
     provideGateway(),
     provideUsers(),
+    providePlaces(),
     providePreparedApp(),
   ],
 };

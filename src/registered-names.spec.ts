@@ -32,7 +32,6 @@ const missing = [
   'HelpAndInformationOverviewComponent',
   'MenuOverviewComponent',
   'NotificationOverviewComponent',
-  'PlaceDashboardComponent',
   'ProfileDataComponent',
   'ScenarioDashboardComponent',
   'SettingsComponent',
@@ -60,6 +59,7 @@ const names = new Map<Type<ComponentRegistry>, readonly (string | undefined)[]>(
     MenuRegistryService,
     [
       'ThingDetailComponent',
+      'PlaceSelectComponent',
       'ThingImageGalleryComponent',
       ...menuGroups.flatMap((group) => group.items).map(({ href }) => href),
     ],

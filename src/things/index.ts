@@ -9,6 +9,7 @@ export { ThingItemControlTemperatureButtonBarComponent } from './controls/temper
 export { IconGridComponent } from './icon-overview/icon-grid.component';
 export { IconOverviewBaseComponent } from './icon-overview/icon-overview-base.component';
 export { ImageSelectorService } from './image-selector/image-selector.service';
+export { ThingListCardComponent } from './list/thing-list-card.component';
 export { provideThings } from './provide-things';
 export { ThingInfoModalService } from './thing-info-modal.service';
 export { ThingItemTileComponent } from './tiles/thing-item-tile.component';

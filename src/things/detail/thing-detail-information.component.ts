@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { InputComponent, type LabelEditor } from '@hb/controls';
+import { ChoiceFieldComponent, InputComponent, type LabelEditor } from '@hb/controls';
 import { PlaceService } from '@hb/places/data';
 import { type Thing, ThingMetaInfoService, ThingViewConfigService } from '@hb/things/data';
 import { CoinIconComponent } from '../coins/coin-icon/coin-icon.component';
@@ -10,7 +10,13 @@ import { ThingImageSelectorComponent } from '../image-selector/thing-image-selec
 @Component({
   selector: 'hb-thing-detail-information',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoinIconComponent, InputComponent, ThingImageSelectorComponent, TranslatePipe],
+  imports: [
+    ChoiceFieldComponent,
+    CoinIconComponent,
+    InputComponent,
+    ThingImageSelectorComponent,
+    TranslatePipe,
+  ],
   templateUrl: './thing-detail-information.component.html',
   styleUrl: './thing-detail-information.component.scss',
 })
@@ -23,6 +29,8 @@ export class ThingDetailInformationComponent {
   readonly labelEditor = input.required<LabelEditor>();
   /** Carries the icon. */
   readonly iconClicked = output<string>();
+  /** The user wants to move the thing to another room. */
+  readonly placeClicked = output<void>();
 
   private readonly metaInfo = computed(() =>
     this.thingMetaInfoService.getMetaInfo(this.thing().uid),

@@ -21,6 +21,7 @@ import {
   ThingItemTileRegistryService,
 } from '@hb/core/registry';
 import { StoreService } from '@hb/core/store';
+import { type Place, PlaceActions } from '@hb/places/data';
 import {
   selectThings,
   type Thing,
@@ -46,6 +47,7 @@ import {
   styleUrl: './thing-detail.component.scss',
 })
 export class ThingDetailComponent extends StatusNavigationComponent implements OnInit {
+  private readonly placeActions = inject(PlaceActions);
   private readonly screenOpener = inject(ScreenOpener);
   private readonly settingsRegistry = inject(SettingsRegistryService);
   private readonly thingActions = inject(ThingActions);
@@ -145,6 +147,21 @@ export class ThingDetailComponent extends StatusNavigationComponent implements O
       MenuRegistryService,
       'ThingIconOverviewComponent',
       { currentIconId, iconSelected },
+    );
+  }
+
+  protected selectPlace(): void {
+    const thingUid = this.thingUID();
+    const inputs = {
+      thingUid,
+      detailNavigation: this.detailNavigation(),
+      placeSelected: ({ uid }: Place) => this.placeActions.moveThing(thingUid, uid),
+    };
+    void this.screenOpener.openPage(
+      this.navigationController,
+      MenuRegistryService,
+      'PlaceSelectComponent',
+      inputs,
     );
   }
 

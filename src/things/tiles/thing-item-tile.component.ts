@@ -22,12 +22,13 @@ import {
   ThingViewConfigService,
 } from '@hb/things/data';
 import { ThingInfoModalService } from '../thing-info-modal.service';
+import { averagePower } from './average-power';
 import { averageTemperature } from './average-temperature';
 import { getItemTileLook } from './item-tile-look';
 
 /**
  * One item of a thing: its value or, while the tile is open, the control that changes or examines
- * it. Temperatures of several things become one.
+ * it. Of several temperatures, or of what several things consume, it shows the mean.
  */
 @Component({
   selector: 'hb-thing-item-tile',
@@ -61,9 +62,10 @@ export class ThingItemTileComponent {
   );
   private readonly item = computed(() => {
     const item = findOwnItem(this.items());
-    return item?.category === ItemCategory.TEMPERATURE
-      ? averageTemperature(this.items(), this.clock.now())
-      : item;
+    if (item?.category === ItemCategory.TEMPERATURE) {
+      return averageTemperature(this.items(), this.clock.now());
+    }
+    return item?.category === ItemCategory.ENERGY_CURRENT ? averagePower(this.items()) : item;
   });
 
   protected readonly look = computed(() => {
@@ -126,7 +128,7 @@ export class ThingItemTileComponent {
   private findOnlyMeter({ uid }: Item): Item | undefined {
     const thing = this.thingService.thing(itemUIDtoThingUID(uid))();
     const meters = getItemsOfThing(thing, [ItemCategory.ENERGY_TOTAL]);
-    return meters.length === 1 ? meters[0] : undefined;
+    return meters.length === 1 && this.items().length === 1 ? meters[0] : undefined;
   }
 
   private text(key: string): string {

@@ -1,0 +1,16 @@
+import { Directive } from '@angular/core';
+import { StatusNavigationComponent } from '@hb/core/navigation';
+
+/** The base of pages that close when the user has chosen something. */
+@Directive()
+export abstract class ChoicePageBaseComponent extends StatusNavigationComponent {
+  private isChosen = false;
+
+  /** A second quick tap neither counts nor closes the page below. */
+  protected choose(handOver: () => void): void {
+    if (this.isChosen) return;
+    this.isChosen = true;
+    handOver();
+    this.navigateBack();
+  }
+}

@@ -1,0 +1,23 @@
+/** The names offered for a new room, as translation keys, each with the illustration that suits it. */
+export const placeLabelIllustrations: Readonly<Record<string, string>> = {
+  'PLACE_CREATION.ROOM_NAMES.LIVING_ROOM': 'living-room',
+  'PLACE_CREATION.ROOM_NAMES.KITCHEN': 'kitchen',
+  'PLACE_CREATION.ROOM_NAMES.BEDROOM': 'bedroom',
+  'PLACE_CREATION.ROOM_NAMES.CHILDRENS_ROOM': 'childs-room',
+  'PLACE_CREATION.ROOM_NAMES.BATHROOM': 'bathroom',
+  'PLACE_CREATION.ROOM_NAMES.GUEST_BATHROOM': 'bathroom',
+  'PLACE_CREATION.ROOM_NAMES.HALL': 'hall',
+  'PLACE_CREATION.ROOM_NAMES.ENTRANCE': 'house-entrance',
+  'PLACE_CREATION.ROOM_NAMES.STAIRWAY': 'stairway',
+  'PLACE_CREATION.ROOM_NAMES.DINING_ROOM': 'room-overview',
+  'PLACE_CREATION.ROOM_NAMES.STUDY': 'workroom',
+  'PLACE_CREATION.ROOM_NAMES.GUEST_ROOM': 'guestroom',
+  'PLACE_CREATION.ROOM_NAMES.STORE_ROOM': 'store-room',
+  'PLACE_CREATION.ROOM_NAMES.ATTIC': 'store-room',
+  'PLACE_CREATION.ROOM_NAMES.BASEMENT': 'basement',
+  'PLACE_CREATION.ROOM_NAMES.UTILITY_ROOM': 'basement',
+  'PLACE_CREATION.ROOM_NAMES.GARAGE': 'store-room',
+  'PLACE_CREATION.ROOM_NAMES.GARDEN': 'garden',
+  'PLACE_CREATION.ROOM_NAMES.TERRACE': 'garden',
+  'PLACE_CREATION.ROOM_NAMES.BALCONY': 'garden',
+};

@@ -1,0 +1,94 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SvgIconComponent } from '@hb/base-ui/components';
+import { NumberUtils, TemperatureUnit } from '@hb/base-ui/util';
+import { AlertService } from '@hb/controls';
+import { ColorSliderComponent } from '@hb/things';
+import { ItemCategory } from '@hb/things/data';
+import { ItemsOfPlace } from './items-of-place';
+
+const WARNING = 'PLACE_DETAIL_TEMPERATURE_SETTER.FAILED_MODAL';
+
+/** Sets one temperature for all heatings in a room. */
+@Component({
+  selector: 'hb-place-detail-temperature-setter',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ColorSliderComponent, SvgIconComponent, TranslatePipe],
+  template: `
+    @if (heatings.isOverdue()) {
+      <button
+        type="button"
+        class="setter__warning"
+        [attr.aria-label]="warningTitle | translate"
+        (click)="explainWarning()"
+      >
+        <hbb-svg-icon id="warning-1" [size]="40" />
+      </button>
+    } @else {
+      <hbb-svg-icon id="thing_radiator-control" [size]="40" />
+    }
+    <hb-color-slider
+      axis="x"
+      [aria-label]="'PLACE_DETAIL_TEMPERATURE_SETTER.ALL' | translate"
+      [minValue]="minValue"
+      [maxValue]="maxValue"
+      [interval]="0.5"
+      [snaps]="true"
+      [roundingPrecision]="1"
+      [unit]="'MEASUREMENT_UNIT.CELSIUS' | translate"
+      [hasValueLabel]="false"
+      [showValue]="false"
+      [disabled]="heatings.isUnderWay()"
+      [isTempValue]="isTemporaryValue()"
+      [value]="shownTemperature() ?? middle"
+      (onUserPan)="heatings.choose($event)"
+    />
+    <div class="setter__value">
+      {{ displayedTemperature() }} {{ 'MEASUREMENT_UNIT.CELSIUS' | translate }}
+    </div>
+  `,
+  styleUrl: './setter.scss',
+})
+export class PlaceDetailTemperatureSetterComponent {
+  private readonly alertService = inject(AlertService);
+
+  readonly placeUID = input.required<string>();
+
+  protected readonly minValue = 4;
+  protected readonly maxValue = 28;
+  protected readonly middle = (this.minValue + this.maxValue) / 2;
+  protected readonly warningTitle = `${WARNING}.HEADING`;
+
+  protected readonly heatings = new ItemsOfPlace<number>({
+    placeUID: this.placeUID,
+    category: ItemCategory.TEMPERATURE_SETPOINT,
+    delay: 1000,
+    createValue: (decimalNumber) => ({ unit: TemperatureUnit.CELSIUS, decimalNumber }),
+  });
+  private readonly knownValues = computed(() =>
+    this.heatings
+      .values()
+      .filter((value) => value !== null)
+      .map((value) => NumberUtils.round(value, 1)),
+  );
+  /** The heatings differ, or do not say what they are set to. */
+  protected readonly isTemporaryValue = computed(() => new Set(this.knownValues()).size !== 1);
+  /** Null while nobody knows it. */
+  protected readonly shownTemperature = computed(() => {
+    const values = this.knownValues();
+    const mean = values.reduce((sum, value) => sum + value, 0) / values.length;
+    return this.heatings.chosen() ?? (values.length ? NumberUtils.round(mean, 1) : null);
+  });
+  protected readonly displayedTemperature = computed(
+    () => NumberUtils.format(this.shownTemperature(), 1) ?? '-',
+  );
+
+  protected explainWarning(): void {
+    void this.alertService.ask({
+      title: this.warningTitle,
+      message: `${WARNING}.TEXT`,
+      confirm: `${WARNING}.CLOSE`,
+      type: 'warning',
+    });
+  }
+}

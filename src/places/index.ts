@@ -1,0 +1,1 @@
+export { providePlaces } from './provide-places';

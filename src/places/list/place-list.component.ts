@@ -1,0 +1,57 @@
+import { ChangeDetectionStrategy, Component, computed, inject, output } from '@angular/core';
+import { CardListComponent } from '@hb/core/navigation';
+import { RemoteNamespace } from '@hb/core/store';
+import { PlaceService } from '@hb/places/data';
+import { PlaceCardComponent } from './place-card.component';
+
+/** The rooms of the home as cards, by name until users give them another order. */
+@Component({
+  selector: 'hb-place-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CardListComponent, PlaceCardComponent],
+  template: `
+    <hb-card-list
+      #list
+      [uids]="uids()"
+      [namespace]="order"
+      [hasPage]="hasPage"
+      (onSelect)="onSelect.emit($event)"
+    >
+      <ng-template let-uid let-isSelected="isSelected" let-isSorting="isSorting">
+        <hb-place-card
+          [placeUID]="uid"
+          [isSelected]="isSelected"
+          [isSorting]="isSorting"
+          (onClick)="list.select(uid)"
+        />
+      </ng-template>
+    </hb-card-list>
+  `,
+  styles: `
+    :host {
+      display: block;
+
+      --card-columns: 1fr;
+      --card-height: 96px;
+    }
+  `,
+})
+export class PlaceListComponent {
+  private readonly placeService = inject(PlaceService);
+
+  /** The uid of the room whose page is to open. */
+  readonly onSelect = output<string>();
+
+  protected readonly order = RemoteNamespace.PLACE_ORDER;
+  /** The same on every phone, whatever its language. */
+  protected readonly uids = computed(() =>
+    this.placeService
+      .placeUIDs()
+      .map((uid) => ({ uid, label: this.placeService.place(uid)()?.label ?? '' }))
+      .sort((a, b) => (a.label < b.label ? -1 : Number(a.label > b.label)))
+      .map(({ uid }) => uid),
+  );
+
+  /** A room that is being made has none. */
+  protected readonly hasPage = (uid: string): boolean => !this.placeService.place(uid)()?.pending;
+}
