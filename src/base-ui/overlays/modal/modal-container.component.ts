@@ -34,6 +34,11 @@ import { ModalService } from './modal.service';
     .visible {
       display: flex;
       align-items: center;
+    }
+
+    // All that lies below the modal on top is dimmed, other modals too. One that fills the window
+    // has a background of its own, which wins.
+    ::ng-deep :where(.hbb-modal-container > :not([inert])) {
       background: var(--gradient);
     }
   `,
