@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { installFakeShell } from './support/fake-shell';
 import { Home } from './support/home';
 import { expect, test } from './support/journey';
 import { answerFirstQuestions } from './support/phone-in-use';
@@ -143,4 +144,25 @@ test.describe('a new customer', () => {
     await press(page, 'Konto anlegen');
     await expect(page.getByRole('heading', { name: 'Willkommen zu Hause' })).toBeVisible();
   });
+});
+
+test("on a phone, the login page's link opens the registration over the app", async ({
+  app,
+  home,
+  page,
+}) => {
+  app.expectErrors(/lock failed/);
+  await installFakeShell(page, { username: home.username });
+  await answerFirstQuestions(page, url, home.username);
+  await page.goto('/');
+  await app.changelog.getByRole('button', { name: 'Schließen' }).click();
+  // The shell may hand over a link twice.
+  await page.evaluate(() => {
+    window.openAppLink!('hearthbloom://registration');
+    window.openAppLink!('hearthbloom://registration');
+  });
+  await expect(title(page, 'Schließ dein Gateway an')).toBeVisible();
+  await press(page, 'Zurück');
+  await expect(title(page, 'Schließ dein Gateway an')).toBeHidden();
+  await expect(app.tabs).toBeVisible();
 });

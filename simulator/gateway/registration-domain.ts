@@ -42,8 +42,9 @@ openRoutes.post(`${API}/users`, ({ body }, response) => {
   if (String(username).startsWith('vergeben')) {
     return fail(response, 409, 'taken', 'API-ERROR.USERNAME_TAKEN');
   }
-  const { user } = homesOf(response).of(username.toLowerCase());
+  const { gateway, user } = homesOf(response).of(username.toLowerCase());
   Object.assign(user.information, { firstname, lastname, customerId });
+  user.gateways = { [gateway.uuid]: gateway };
   response.status(201).json({});
 });
 

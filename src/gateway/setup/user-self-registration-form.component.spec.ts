@@ -1,0 +1,50 @@
+import { inputBinding } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { InputHarness } from '@hb/controls/testing';
+import { FakeCommunicationService } from '@hb/core/backend';
+import { ENVIRONMENT, localEnvironment } from '@hb/core/storage';
+import { provideFakeHome } from '@hb/testing';
+import { UserSelfRegistrationFormComponent } from './user-self-registration-form.component';
+
+const rules = 'USER_SELF_REGISTRATION_FORM.VALIDATION';
+const valid = { first: 'Mia', last: 'Berg', mail: 'mia@example.de', pass: 'zuhause1' };
+
+it.each([
+  { typed: {}, messages: [] },
+  { typed: { first: ' ' }, messages: [`${rules}.FIRSTNAME.REQUIRED`] },
+  { typed: { mail: 'mia' }, messages: [`${rules}.USERNAME.AGAINST_RULE`] },
+  { typed: { pass: 'zuhause' }, messages: [`${rules}.PASSWORD.RULE`] },
+  { typed: {}, later: 'zuhause2', messages: [`${rules}.PASSWORD_VERIFY.NO_MATCH`] },
+])('makes no account while $messages', async ({ typed, later, messages }) => {
+  const environment = localEnvironment();
+  const globals = { ...environment.globals, debounceRegistrationInputTimeMs: 10 };
+  TestBed.configureTestingModule({
+    providers: [provideFakeHome(), { provide: ENVIRONMENT, useValue: { ...environment, globals } }],
+  });
+  const fixture = TestBed.createComponent(UserSelfRegistrationFormComponent, {
+    bindings: [
+      inputBinding('gatewayUUID', () => 'gateway'),
+      inputBinding('customerID', () => 'HB-123456'),
+    ],
+  });
+  await fixture.whenStable();
+  const form: HTMLElement = fixture.nativeElement;
+  const fields = [...form.querySelectorAll<HTMLElement>('hbc-input')].map(
+    (host) => new InputHarness(host),
+  );
+  const { first, last, mail, pass } = { ...valid, ...typed };
+  const enter = async (...texts: (string | undefined)[]) => {
+    texts.forEach((text, position) => text !== undefined && fields[position].enter(text));
+    await new Promise((resolve) => setTimeout(resolve, 30));
+    await fixture.whenStable();
+  };
+  await enter(first, last, undefined, mail, pass, pass);
+  if (later) await enter(undefined, undefined, undefined, undefined, later);
+
+  expect(fields.flatMap((field) => field.messages)).toEqual(messages);
+  const button = form.querySelector<HTMLButtonElement>('hb-step-button button')!;
+  expect(button.disabled).toBe(messages.length > 0);
+  button.click();
+  const { calls } = TestBed.inject(FakeCommunicationService);
+  expect(calls.filter(({ call }) => call.startsWith('POST'))).toHaveLength(messages.length ? 0 : 1);
+});
