@@ -10,7 +10,7 @@ import {
   OnInit,
   viewChild,
 } from '@angular/core';
-import { BehaviorSubject, filter } from 'rxjs';
+import { BehaviorSubject, filter, Subject } from 'rxjs';
 import { ComponentOutletDirective, type NavigationComponent } from '@hb/base-ui/navigation';
 import { LabelEditor } from '@hb/controls';
 import { StatusNavigationComponent } from '@hb/core/navigation';
@@ -96,7 +96,7 @@ export class ThingDetailComponent extends StatusNavigationComponent implements O
     })),
   );
 
-  private readonly expandScenarioList$ = new BehaviorSubject(false);
+  private readonly expandScenarioList$ = new Subject<boolean>();
   private readonly typeInfo = computed(() => {
     const typeUID = thingDefinitionUIDToThingTypeUID(this.thing()?.thingDefinitionUID);
     return this.thingTypeInfos()[typeUID];

@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, input, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  input,
+  viewChild,
+} from '@angular/core';
 import { ExpandableBlockComponent } from '@hb/base-ui/components';
 
 /** A card of a thing's page. A long list in it shows only its start until it is opened. */
@@ -30,9 +37,12 @@ export class DetailSectionComponent {
   readonly heading = input.required<string>();
   readonly isExpandable = input(false);
 
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly block = viewChild.required(ExpandableBlockComponent);
 
+  /** For a list that somebody is to look at. */
   expand(): void {
     this.block().collapsed.set(false);
+    this.host.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
   }
 }

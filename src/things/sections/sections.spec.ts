@@ -18,6 +18,7 @@ import {
 } from '@hb/things/data';
 import { ThingDetailDeleteComponent } from './thing-detail-delete.component';
 import { ThingDetailItemValueDelegationEditComponent } from './thing-detail-item-value-delegation-edit.component';
+import { ThingDetailItemValueDelegationListComponent } from './thing-detail-item-value-delegation-list.component';
 import { ThingDetailScenarioListComponent } from './thing-detail-scenario-list.component';
 import { ThingConfigurationCommandComponent } from './thing-configuration-command.component';
 import { ThingConfigurationParameterEnumerationListComponent } from './thing-configuration-enumeration-list.component';
@@ -184,7 +185,7 @@ describe('sections of the page of a thing', () => {
     });
   });
 
-  it('links can be saved only once the present ones are known', async () => {
+  it('links can be changed once the present ones are known', async () => {
     const delegation = { itemTypeUID: 'setpoint', emitter: true, receiver: true };
     const radiator = (uid: string): Thing => {
       const made = createFakeThing([[ItemCategory.TEMPERATURE_SETPOINT, 20]], {
@@ -201,18 +202,21 @@ describe('sections of the page of a thing', () => {
       type: 'LOAD_THING_TYPE_INFOS',
       payload: [{ uid: 'radiator', itemValueDelegations: [delegation] }],
     });
-    open(ThingDetailItemValueDelegationEditComponent, { itemUID: 'qzm:a:0', isEmitter: true });
-    const save = button('BUTTON_SAVE');
-    expect(save.disabled).toBe(true);
-
+    const inputs = { itemUID: 'qzm:a:0', isEmitter: true };
+    open(ThingDetailItemValueDelegationListComponent, inputs);
+    expect(page.hidden).toBe(true);
     const link = { uid: 'link', emitter: 'qzm:a:0', recipients: ['qzm:b:0'] };
     dispatch({ type: 'ITEM_VALUE_DELEGATORS_GET_ALL_FINISHED', payload: [link] });
     fixture.detectChanges();
+    expect(page.hidden).toBe(false);
+    expect(page.innerText).toContain('qzm:b');
+
+    open(ThingDetailItemValueDelegationEditComponent, inputs);
     const boxes = [...page.querySelectorAll('input')];
     expect(boxes.map(({ checked }) => checked)).toEqual([false, true, false]);
     boxes[2].click();
     fixture.detectChanges();
-    save.click();
+    button('BUTTON_SAVE').click();
     expect(sent('change-recipients')).toEqual([
       { uid: 'link', recipients: ['qzm:b:0', 'qzm:c:0'] },
     ]);

@@ -5,7 +5,6 @@ import {
   inject,
   input,
   linkedSignal,
-  untracked,
 } from '@angular/core';
 import { translate, TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
@@ -15,12 +14,10 @@ import {
   ListViewComponent,
   ListViewContentItemComponent,
 } from '@hb/controls';
-import { PendingSpinnerComponent } from '@hb/core/navigation';
 import { StoreService } from '@hb/core/store';
 import {
   findItemsForItemValueDelegation,
   findItemUIDsLinkedByItemValueDelegators,
-  type ItemValueDelegator,
   ItemValueDelegatorActions,
   itemUIDtoThingUID,
   selectThings,
@@ -44,7 +41,6 @@ interface Entry {
     CheckboxComponent,
     ListViewComponent,
     ListViewContentItemComponent,
-    PendingSpinnerComponent,
     SvgIconComponent,
     TranslatePipe,
   ],
@@ -62,26 +58,9 @@ export class ThingDetailItemValueDelegationEditComponent extends DialogPage {
 
   override readonly title = translate('THING_DETAIL_ITEM_VALUE_PROPERTY_EDIT.PAGE_TITLE');
 
-  private readonly delegators = this.store.signal(
-    (state) => selectThings(state).itemValueDelegators,
-  );
-  /** Undefined until the present links are known: to save before would remove them all. */
-  private readonly linked = linkedSignal<
-    Readonly<Record<string, ItemValueDelegator>> | null,
-    readonly string[] | undefined
-  >({
-    source: this.delegators,
-    // What comes in later does not change the user's choice.
-    computation: (delegators, previous) =>
-      previous?.value ??
-      (delegators
-        ? findItemUIDsLinkedByItemValueDelegators(this.itemUID(), delegators, this.isEmitter())
-        : undefined),
-  });
-  protected readonly selected = linkedSignal(() => new Set(this.linked()));
-  protected readonly entries = computed(() =>
-    this.linked() ? untracked(() => this.findEntries()) : undefined,
-  );
+  protected readonly entries = computed(() => this.findEntries());
+  /** Begins with the present links, and does not follow them under the user's finger. */
+  protected readonly selected = linkedSignal(() => new Set(this.findLinked()));
 
   protected entrySelected(itemUID: string): void {
     this.selected.update((selected) => {
@@ -92,12 +71,21 @@ export class ThingDetailItemValueDelegationEditComponent extends DialogPage {
   }
 
   protected saveClicked(): void {
-    const chosen = this.entries()!
+    const chosen = this.entries()
       .map(({ itemUID }) => itemUID)
       .filter((itemUID) => this.selected().has(itemUID));
     if (this.isEmitter()) this.delegatorActions.setRecipients(this.itemUID(), chosen);
     else this.delegatorActions.setEmitters(this.itemUID(), chosen);
     this.navigateBack();
+  }
+
+  private findLinked(): string[] {
+    const { itemValueDelegators } = selectThings(this.store.getState());
+    return findItemUIDsLinkedByItemValueDelegators(
+      this.itemUID(),
+      itemValueDelegators ?? {},
+      this.isEmitter(),
+    );
   }
 
   private findEntries(): Entry[] {

@@ -22,7 +22,10 @@ import {
 import { DetailSectionComponent } from './detail-section.component';
 import { ThingDetailItemValueDelegationEditComponent } from './thing-detail-item-value-delegation-edit.component';
 
-/** The items to which one of the thing's items passes on its value, or from which it takes it over. */
+/**
+ * The items to which one of the thing's items passes on its value, or from which it takes it over.
+ * Until the links are known it hides: who changes them replaces them all.
+ */
 @Component({
   selector: 'hb-thing-detail-item-value-delegation-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -34,6 +37,7 @@ import { ThingDetailItemValueDelegationEditComponent } from './thing-detail-item
     SvgIconComponent,
     TranslatePipe,
   ],
+  host: { '[hidden]': '!delegators()' },
   templateUrl: './thing-detail-item-value-delegation-list.component.html',
   styleUrl: './thing-detail-item-value-delegation-list.component.scss',
 })
@@ -43,7 +47,7 @@ export class ThingDetailItemValueDelegationListComponent {
   private readonly thingMetaInfoService = inject(ThingMetaInfoService);
   private readonly thingService = inject(ThingService);
   private readonly viewConfigService = inject(ThingViewConfigService);
-  private readonly delegators = inject(StoreService).signal(
+  protected readonly delegators = inject(StoreService).signal(
     (state) => selectThings(state).itemValueDelegators,
   );
 
