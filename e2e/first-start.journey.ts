@@ -1,12 +1,13 @@
 import { installFakeShell } from './support/fake-shell';
 import { expect, test } from './support/journey';
+import { answerFirstQuestions } from './support/phone-in-use';
 
 const ADD_RECIPIENT = 'POST /notification-service/api/v1/recipients';
 const SET_LOCATION = 'user-location-change-request';
 
 const screens = { phone: { width: 390, height: 844 }, desktop: { width: 1280, height: 800 } };
 
-test.beforeEach(({ app }) => app.expectErrors(401, /Could not get user device/));
+test.beforeEach(({ app }) => app.expectErrors(401));
 
 for (const [screen, viewport] of Object.entries(screens)) {
   test.describe(`in a browser on a ${screen}`, () => {
@@ -17,6 +18,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       home,
       page,
     }) => {
+      app.expectErrors(/Could not get user device/);
       await page.goto('/');
       await page.getByRole('textbox').first().fill(home.username);
       await page.keyboard.press('Enter');
@@ -39,9 +41,11 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await page.keyboard.press('Enter');
       await expect(dialog.getByText('99998 Herdingen')).toBeVisible();
       await dialog.getByRole('button', { name: 'Speichern' }).click();
-      await app.changelog.getByRole('button', { name: 'Schließen' }).click();
+      await dialog.getByRole('button', { name: 'Überspringen' }).click();
+      await expect(dialog).toHaveCount(0);
 
       await page.reload();
+      await app.changelog.getByRole('button', { name: 'Schließen' }).click();
       await expect(dialog).toHaveCount(0);
       await expect(app.subtitle).toHaveText('');
       expect(await home.findRequests(ADD_RECIPIENT)).toEqual([
@@ -58,7 +62,7 @@ test('on an Android phone, the permission comes before the location', async ({
   home,
   page,
 }) => {
-  app.expectErrors(/lock failed/);
+  app.expectErrors(/Could not get user device/, /lock failed/);
   await installFakeShell(page, { username: home.username, isLocationAllowed: false });
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation({ latitude: 51.165, longitude: 10.45 });
@@ -79,4 +83,32 @@ test('on an Android phone, the permission comes before the location', async ({
   expect(await home.findRequests(ADD_RECIPIENT)).toEqual([
     { ...phone, address: 'fake-push-token' },
   ]);
+});
+
+test('the walkthrough leads through the four tabs', async ({ app, home, page }) => {
+  await answerFirstQuestions(page, process.env['APP_URL']!, home.username, {
+    'walkthrough-already-read': false,
+  });
+  await app.beLoggedInAs(home.username);
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Rundgang starten' }).click();
+
+  const next = page.getByRole('button', { name: 'Weiter', exact: true });
+  const goOn = async () => {
+    await next.click();
+    // No faster than a person, for a button ignores a second press right after the first.
+    await page.waitForTimeout(500);
+  };
+  await goOn();
+  await goOn();
+  for (const tab of ['Geräte', 'Räume', 'Szenarien']) {
+    await expect(app.subtitle).toHaveText(tab);
+    await expect(next).toBeHidden();
+    await app.tabs.getByRole('button', { name: tab }).click();
+    await page.getByRole('status').getByText(`Rundgang: ${tab}`).click();
+    await goOn();
+  }
+  await page.getByRole('button', { name: 'Fertig' }).click();
+  await expect(app.subtitle).toHaveText('');
+  await expect(page.getByRole('status')).toHaveCount(0);
 });

@@ -11,6 +11,7 @@ import { provideBackend } from '@hb/core/backend';
 import { AppErrorHandler, providePreparedApp, routes } from '@hb/core/startup';
 import { MarkupSanitizer, provideFiles, provideTranslations } from '@hb/core/storage';
 import { provideGateway } from '@hb/gateway';
+import { provideMenu } from '@hb/menu';
 import { providePlaces } from '@hb/places';
 import { provideThings } from '@hb/things';
 import { provideUsers } from '@hb/users';
@@ -32,6 +33,7 @@ export const appConfig: ApplicationConfig = {
     provideGateway(),
     provideUsers(),
     providePlaces(),
+    provideMenu(),
     providePreparedApp(),
   ],
 };

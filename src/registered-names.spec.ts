@@ -38,7 +38,6 @@ const missing = [
   'ThingItemTileEnergyTotalComponent',
   'ThingWizardContainerComponent',
   'VoiceControlContainerComponent',
-  'WalkthroughIntroductionComponent',
 ];
 
 const items = Object.values(ItemCategory).map(getItemLook);

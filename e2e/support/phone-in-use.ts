@@ -3,11 +3,13 @@ import type { Page } from '@playwright/test';
 /**
  * Makes the browser, or the phone that it stands for, one on which the user has answered all that a
  * first start asks. Only the login is still to come, and at the end of the start what is new.
+ * `others` are kept, too, or in place of what this keeps under the same key.
  */
 export async function answerFirstQuestions(
   page: Page,
   url: string,
   username: string,
+  others: Readonly<Record<string, unknown>> = {},
 ): Promise<void> {
   const reply = await page.request.post(`${url}/simulator/${username}/settle`);
   const { customerId, device } = await reply.json();
@@ -16,6 +18,7 @@ export async function answerFirstQuestions(
     'customer-id': customerId,
     'user-device': device,
     'walkthrough-already-read': true,
+    ...others,
   };
   // On a page of its own, so that the app's has no history.
   const storage = await page.context().newPage();

@@ -1,1 +1,2 @@
 export { MenuEntryFilterPipe } from './menu-entry-filter.pipe';
+export { provideMenu } from './provide-menu';

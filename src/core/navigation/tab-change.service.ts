@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { BaseView } from '@hb/base-ui/navigation';
 import { TabPage } from '../store/app-constants';
 import { TabbarActions } from '../store/tabbar.actions';
 import { TabbarRegistrationService } from './tabbar-registration.service';
@@ -49,7 +50,8 @@ export class TabChangeService {
     if (await this.openMenu()) this.menuNavigation.openMenuGateway();
   }
 
-  private openMenu(): Promise<unknown> {
+  /** Resolves with the first screen of the menu, which starts afresh. */
+  openMenu(): Promise<BaseView | undefined> {
     this.navigateToTab(TabPage.Menu, true);
     return this.tabbarRegistrationService.whenTabShown(TabPage.Menu, NEXT_SCREEN_DELAY);
   }

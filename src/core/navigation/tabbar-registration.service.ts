@@ -36,9 +36,11 @@ export class TabbarRegistrationService {
     const tabbar = this.tabbar();
     return tabbar?.tabPages()[tabbar.selectedIndex()]?.instance as DashboardTabPageBase | undefined;
   });
+  /** Undefined while there is no home to show. */
+  readonly selectedTab = computed(() => this.selectedPage()?.tabPageName);
   private readonly shown$ = toObservable(
     computed(() => ({
-      tab: this.selectedPage()?.tabPageName,
+      tab: this.selectedTab(),
       rootScreen: this.selectedPage()?.navigationRef().viewStack().at(0),
     })),
   );
