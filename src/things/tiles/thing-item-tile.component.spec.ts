@@ -48,7 +48,7 @@ describe('ThingItemTileComponent', () => {
       ),
     );
     const { nativeElement } = await show();
-    expect(nativeElement.innerText).toMatch(/DIMMER\s+40 /);
+    expect(nativeElement.innerText).toMatch(/DIMMER\s+40$/);
   });
 
   it('shows the value of an item that can only be read in place of a control', async () => {
