@@ -21,13 +21,13 @@ import {
   timer,
 } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { CommunicationService, createMessage, type HttpResult } from '@hb/core/backend';
+import { CommunicationService, type HttpResult } from '@hb/core/backend';
 import { globals } from '@hb/core/storage';
 import { StoreService, WebsocketStatus } from '@hb/core/store';
 import { type ImageValue, ItemCategory } from './item';
 import { getItemOfThing } from './items-of-thing';
-import { ConfigurationCommandPerformRequestType } from './media-types';
 import type { Thing } from './thing';
+import { ThingActions } from './thing.actions';
 import { ThingService } from './thing.service';
 import { resolveWebAddress } from './web-address';
 
@@ -52,6 +52,7 @@ interface RefreshStream {
 export class RefreshImageStreamService {
   private readonly communicationService = inject(CommunicationService);
   private readonly store = inject(StoreService);
+  private readonly thingActions = inject(ThingActions);
   private readonly thingService = inject(ThingService);
   private readonly streams = new Map<string, RefreshStream>();
 
@@ -132,12 +133,8 @@ export class RefreshImageStreamService {
     const isConnected$ = this.store
       .select(({ app }) => app.websocketStatus === WebsocketStatus.CONNECTED)
       .pipe(filter(Boolean), take(1));
-    const request = () =>
-      this.communicationService
-        .requestContent(createMessage(ConfigurationCommandPerformRequestType, uid))
-        .pipe(take(1), timeout(globals.gatewayResponseTimeoutLong));
     return isConnected$.pipe(
-      switchMap(request),
+      switchMap(() => this.thingActions.performConfigurationCommand(uid)),
       retry(RETRY),
       map(() => Logger.log(LogLevel.INFO, TAG, `Fired command was successful ${COMMAND}`)),
       tap({

@@ -4,6 +4,7 @@ import { ChoiceFieldComponent, InputComponent, type LabelEditor } from '@hb/cont
 import { PlaceService } from '@hb/places/data';
 import { type Thing, ThingMetaInfoService, ThingViewConfigService } from '@hb/things/data';
 import { CoinIconComponent } from '../coins/coin-icon/coin-icon.component';
+import { DetailSectionComponent } from '../sections/detail-section.component';
 import { ThingImageSelectorComponent } from '../image-selector/thing-image-selector.component';
 
 /** The look, the name and the room of a thing. */
@@ -13,6 +14,7 @@ import { ThingImageSelectorComponent } from '../image-selector/thing-image-selec
   imports: [
     ChoiceFieldComponent,
     CoinIconComponent,
+    DetailSectionComponent,
     InputComponent,
     ThingImageSelectorComponent,
     TranslatePipe,

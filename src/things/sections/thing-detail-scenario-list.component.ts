@@ -11,38 +11,22 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { filter, NEVER, type Observable } from 'rxjs';
-import { SvgIconComponent } from '@hb/base-ui/components';
-import { ListViewComponent, ListViewContentItemComponent } from '@hb/controls';
 import { StoreService } from '@hb/core/store';
 import { findScenariosOfThing, getScenarioLook, selectScenarios } from '@hb/scenarios/data';
 import { ThingService } from '@hb/things/data';
-import { DetailSectionComponent } from './detail-section.component';
+import { SectionListComponent } from './section-list.component';
 
-/** The scenarios that use a thing or one of its items. Without any it hides. */
+/** The scenarios that use a thing or one of its items. */
 @Component({
   selector: 'hb-thing-detail-scenario-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [
-    DetailSectionComponent,
-    ListViewComponent,
-    ListViewContentItemComponent,
-    SvgIconComponent,
-    TranslatePipe,
-  ],
+  imports: [SectionListComponent, TranslatePipe],
   host: { '[hidden]': 'affectedScenarios().length === 0' },
   template: `
-    <hb-detail-section
+    <hb-section-list
       [heading]="'THING-SCENARIO-LIST.USED-IN-SCENARIOS' | translate"
-      [isExpandable]="affectedScenarios().length > 3"
-    >
-      <hbc-list-view>
-        @for (scenario of affectedScenarios(); track scenario.uid) {
-          <hbc-list-view-content-item [itemText]="scenario.label" [showSeparator]="!$last">
-            <hbb-svg-icon class="front-content" [id]="scenario.iconId" [size]="32" />
-          </hbc-list-view-content-item>
-        }
-      </hbc-list-view>
-    </hb-detail-section>
+      [entries]="affectedScenarios()"
+    />
   `,
 })
 export class ThingDetailScenarioListComponent implements OnInit {
@@ -60,14 +44,14 @@ export class ThingDetailScenarioListComponent implements OnInit {
     return scenarios.map((scenario) => ({
       uid: scenario.uid,
       label: scenario.label,
-      iconId: getScenarioLook(scenario)?.iconId ?? null,
+      iconId: getScenarioLook(scenario)?.iconId,
     }));
   });
-  private readonly section = viewChild.required(DetailSectionComponent);
+  private readonly list = viewChild.required(SectionListComponent);
 
   ngOnInit(): void {
     this.expandBehavior()
       .pipe(filter(Boolean), takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => this.section().expand());
+      .subscribe(() => this.list().expand());
   }
 }

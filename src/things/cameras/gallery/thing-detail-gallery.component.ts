@@ -3,34 +3,23 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { NavigationComponent } from '@hb/base-ui/navigation';
 import { ButtonComponent } from '@hb/controls';
 import { MenuRegistryService, ScreenOpener } from '@hb/core/registry';
+import { DetailSectionComponent } from '../../sections/detail-section.component';
 
 /** Leads from the page of a camera to the pictures that it has stored. */
 @Component({
   selector: 'hb-thing-detail-gallery',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ButtonComponent, TranslatePipe],
+  imports: [ButtonComponent, DetailSectionComponent, TranslatePipe],
   template: `
-    <h2>{{ 'THING_DETAILS.GALLERIES' | translate }}</h2>
-    <hbc-button
-      name="openGalleryButton"
-      shape="hbc-button--medium"
-      theme="hbc-button--outline-primary"
-      [label]="'THING_ITEM_CONTROL.TO_IMAGE_GALLERY' | translate"
-      (buttonClicked)="openGallery()"
-    />
-  `,
-  styles: `
-    :host {
-      display: grid;
-      gap: 16px;
-      padding: 16px;
-      border-radius: 12px;
-      background: var(--surface-color);
-    }
-
-    h2 {
-      font-size: 16px;
-    }
+    <hb-detail-section [heading]="'THING_DETAILS.GALLERIES' | translate">
+      <hbc-button
+        name="openGalleryButton"
+        shape="hbc-button--medium"
+        theme="hbc-button--outline-primary"
+        [label]="'THING_ITEM_CONTROL.TO_IMAGE_GALLERY' | translate"
+        (buttonClicked)="openGallery()"
+      />
+    </hb-detail-section>
   `,
 })
 export class ThingDetailGalleryComponent {
