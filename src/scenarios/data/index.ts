@@ -1,4 +1,10 @@
 /* The home's scenarios: `selectScenarios` leads to them, `task-finding.ts` tells what they use. */
+export {
+  type GeofenceAssignment,
+  GeofenceAssignmentService,
+  type GeofenceBinding,
+  GeofenceStateBehaviour,
+} from './geofence-assignment.service';
 export { provideScenariosData } from './provide-scenarios-data';
 export type {
   Scenario,
@@ -9,6 +15,7 @@ export type {
 } from './scenario';
 export { addScenario } from './scenario-action-creators';
 export { getScenarioLook, type ScenarioLook } from './scenario-look';
+export { ScenarioUsageService } from './scenario-usage.service';
 export { ScenarioActions } from './scenario.actions';
 export { type ScenariosState, selectScenarios } from './scenarios.reducer';
 export * from './task-finding';

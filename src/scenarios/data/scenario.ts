@@ -41,6 +41,8 @@ export interface TaskConfiguration {
   readonly hasItemsList?: boolean;
   /** Who gets a message. */
   readonly recipients?: string[];
+  /** Which place and phones a task of presence watches. */
+  readonly geofenceAssignmentUID?: string | null;
   readonly [field: string]: unknown;
 }
 

@@ -40,13 +40,24 @@ export function scenarioContainsRecipientUID(scenario: Maybe<Scenario>, uuid: st
   );
 }
 
-/** Looks at each trigger and its conditions, then at the actions. */
-export function getTaskByWebUid(scenario: Maybe<Scenario>, webUid: string): ScenarioTask | null {
-  const tasks = [
+/** Each trigger and its conditions, then the actions. */
+export function getTasksOfScenario(scenario: Maybe<Scenario>): readonly ScenarioTask[] {
+  return [
     ...(scenario?.triggers ?? []).flatMap((trigger) => [trigger, ...(trigger.conditions ?? [])]),
     ...(scenario?.actions ?? []),
   ];
+}
+
+export function getTaskByWebUid(scenario: Maybe<Scenario>, webUid: string): ScenarioTask | null {
+  const tasks = getTasksOfScenario(scenario);
   return tasks.find(({ properties }) => properties?.webUid === webUid) ?? null;
+}
+
+/** Of the tasks that depend on where phones are. */
+export function getGeofenceAssignmentsUidsFromScenario(scenario: Maybe<Scenario>): string[] {
+  return getTasksOfScenario(scenario).flatMap(
+    ({ configuration }) => configuration?.geofenceAssignmentUID ?? [],
+  );
 }
 
 export function getParentTriggerByConditionWebUid(

@@ -1,0 +1,84 @@
+import { inject, Injectable } from '@angular/core';
+import { filter, forkJoin, map, type Observable, take, timeout } from 'rxjs';
+import { Read } from '@hb/base-ui/util';
+import { CommunicationService, createMessage } from '@hb/core/backend';
+import { ENVIRONMENT } from '@hb/core/storage';
+import { LoadStatus, StoreService } from '@hb/core/store';
+import { type Geofence, selectGeofences } from '@hb/users/data';
+
+const SUBSCRIPTION = 'application/vnd.hearthbloom.event-subscription-v2+json';
+
+export enum GeofenceStateBehaviour {
+  SOMEBODY_ENTERED_FENCE = 'SOMEBODY_ENTERED_FENCE',
+  SOMEBODY_LEFT_FENCE = 'SOMEBODY_LEFT_FENCE',
+  EVERYBODY_IN_FENCE = 'EVERYBODY_IN_FENCE',
+  NOBODY_IN_FENCE = 'NOBODY_IN_FENCE',
+}
+
+/** Ties a task of a scenario to a place on the map, and to the phones whose presence counts there. */
+export interface GeofenceAssignment {
+  readonly uid: string;
+  readonly geofenceUID?: string;
+  readonly deviceUUIDs: readonly string[];
+  readonly geofenceStateBehaviour?: GeofenceStateBehaviour;
+  /** The task that uses it, once the gateway has stored that. */
+  readonly scenarioComponentUID?: string | null;
+}
+
+export interface GeofenceBinding {
+  readonly geofence: Geofence;
+  readonly assignment: GeofenceAssignment;
+}
+
+const readFields = Read.record<GeofenceAssignment>({
+  uid: Read.text,
+  geofenceUID: Read.text,
+  deviceUUIDs: Read.list(Read.text),
+  scenarioComponentUID: Read.text,
+});
+const readAssignment: Read.Reader<GeofenceAssignment> = (record, path) => {
+  const assignment = readFields(record, path);
+  return assignment && { ...assignment, deviceUUIDs: assignment.deviceUUIDs ?? [] };
+};
+
+/** Whose presence the scenarios watch, and where. The gateway keeps that apart from their tasks. */
+@Injectable({ providedIn: 'root' })
+export class GeofenceAssignmentService {
+  private readonly communicationService = inject(CommunicationService);
+  private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
+  private readonly store = inject(StoreService);
+
+  /** Of the whole home. Fails when they cannot be had. */
+  getAllGeofenceAssignments(): Observable<readonly GeofenceAssignment[]> {
+    const body = { topic: 'geofence-assignments-v1', modelDate: null };
+    return this.communicationService
+      .requestContent<{ content?: unknown }>(createMessage(SUBSCRIPTION, body))
+      .pipe(
+        take(1),
+        timeout(this.longestWait),
+        map((reply) => {
+          const content = Read.list(readAssignment)(reply.body.result?.content, 'assignments');
+          if (!content) throw new Error('getAllGeofenceAssignments: invalid response.');
+          return content;
+        }),
+      );
+  }
+
+  /** By their uids, those of places that are still there. Waits for the places of the home, too. */
+  getGeofenceAssignmentMapping(): Observable<ReadonlyMap<string, GeofenceBinding>> {
+    const geofences$ = this.store.select(selectGeofences).pipe(
+      filter(({ status }) => status === LoadStatus.FromGateway),
+      take(1),
+      timeout(this.longestWait),
+    );
+    return forkJoin([this.getAllGeofenceAssignments(), geofences$]).pipe(
+      map(([assignments, geofences]) => {
+        const bindings = assignments.flatMap((assignment): [string, GeofenceBinding][] => {
+          const geofence = geofences.map.get(assignment.geofenceUID ?? '');
+          return geofence ? [[assignment.uid, { geofence, assignment }]] : [];
+        });
+        return new Map(bindings);
+      }),
+    );
+  }
+}

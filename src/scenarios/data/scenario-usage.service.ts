@@ -1,0 +1,51 @@
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { LoadStatus, StoreService } from '@hb/core/store';
+import { isPhone, type Recipient } from '@hb/users/data';
+import { type GeofenceAssignment, GeofenceAssignmentService } from './geofence-assignment.service';
+import type { Scenario } from './scenario';
+import { selectScenarios } from './scenarios.reducer';
+import {
+  getGeofenceAssignmentsUidsFromScenario,
+  scenarioContainsRecipientUID,
+} from './task-finding';
+
+/**
+ * Tells, before somebody deletes a phone, an address or a place, whether a scenario needs it. Fails
+ * when that cannot be known: then nothing is to be deleted.
+ */
+@Injectable({ providedIn: 'root' })
+export class ScenarioUsageService {
+  private readonly geofenceAssignmentService = inject(GeofenceAssignmentService);
+  private readonly store = inject(StoreService);
+
+  /** Whether it gets messages or, as a phone, is watched. */
+  async isRecipientInUse(recipient: Recipient): Promise<boolean> {
+    const { uuid } = recipient;
+    return (
+      this.getScenarios().some((scenario) => scenarioContainsRecipientUID(scenario, uuid)) ||
+      (isPhone(recipient) &&
+        (await this.hasAssignment(({ deviceUUIDs }) => deviceUUIDs.includes(uuid))))
+    );
+  }
+
+  isGeofenceInUse(uid: string): Promise<boolean> {
+    return this.hasAssignment(({ geofenceUID }) => geofenceUID === uid);
+  }
+
+  /** What no scenario names was left behind, and keeps nothing from being deleted. */
+  private async hasAssignment(test: (assignment: GeofenceAssignment) => boolean): Promise<boolean> {
+    const assignments = await firstValueFrom(
+      this.geofenceAssignmentService.getAllGeofenceAssignments(),
+    );
+    const used = new Set(this.getScenarios().flatMap(getGeofenceAssignmentsUidsFromScenario));
+    return assignments.some((assignment) => used.has(assignment.uid) && test(assignment));
+  }
+
+  /** This phone's copy may be old. */
+  private getScenarios(): Scenario[] {
+    const { status, map } = selectScenarios(this.store.getState());
+    if (status !== LoadStatus.FromGateway) throw new Error('The scenarios are not known yet');
+    return [...map.values()];
+  }
+}
