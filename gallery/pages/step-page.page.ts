@@ -43,9 +43,30 @@ import { StateComponent } from '../state.component';
         </hb-step-page>
       </div>
     </hb-gallery-state>
+    <hb-gallery-state label="The card of a dialog">
+      <div class="window">
+        <hb-step-page
+          isCard
+          hasButtonRow
+          illustration="backup-restore"
+          heading="Backup wiederherstellen?"
+          subheading="03.05.2026, 12:30"
+          description="Dein Gateway wird wieder so, wie es damals war."
+        >
+          <hb-step-button isSecondary label="Abbrechen" />
+          <hb-step-button label="Wiederherstellen" />
+        </hb-step-page>
+      </div>
+    </hb-gallery-state>
   `,
   styles: `
-    hb-step-page,
+    .window {
+      position: relative;
+      height: 560px;
+      background: var(--gradient);
+    }
+
+    hb-step-page:not([isCard]),
     .screen {
       height: 560px;
       overflow: auto;
