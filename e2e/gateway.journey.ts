@@ -53,6 +53,28 @@ test('an update of the gateway, from the offer to the notice', async ({ app, hom
   await expect(page.getByText('Version: 4.3.0')).toBeVisible();
 });
 
+test('the page of the gateway leads to its location and its radio module', async ({
+  app,
+  page,
+}) => {
+  const heading = (name: string) => page.getByRole('heading', { name });
+  await app.startFirst();
+  await app.openPage('GatewayInformationComponent');
+  await page.getByRole('button', { name: 'Update starten' }).click();
+  await expect(heading('Kein Update nötig')).toBeVisible();
+  await page.getByRole('dialog').getByRole('button', { name: 'Schließen' }).click();
+
+  for (const name of ['Standort', 'Funkmodul']) {
+    // While the page before still slides away, a tap opens nothing.
+    await expect(async () => {
+      await page.getByRole('button', { name, exact: true }).click({ timeout: 1000 });
+      await expect(heading(name)).toBeVisible({ timeout: 3000 });
+    }).toPass();
+    await expect(page.getByText('Seriennummer')).toBeHidden();
+    await page.getByRole('button', { name: 'Zurück' }).click();
+  }
+});
+
 test('an update that is cancelled, and then put off for some days', async ({ app, home, page }) => {
   const button = (name: string) => page.getByRole('dialog').getByRole('button', { name });
   await app.startFirst();

@@ -1,9 +1,9 @@
 import {
+  afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   computed,
   DestroyRef,
-  effect,
   inject,
   input,
   linkedSignal,
@@ -139,7 +139,8 @@ export class PositionPickerComponent implements OnInit {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => (this.wishes = Infinity));
-    effect(() => {
+    // The map is there only once it is drawn.
+    afterRenderEffect(() => {
       const position = this.position();
       if (position && position !== this.pickedPosition) this.map().centerOn(position, NEAR_ZOOM);
     });
