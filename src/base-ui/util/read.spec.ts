@@ -39,3 +39,12 @@ it('leaves out what is defective, and nothing else', () => {
   ]);
   expect(readRooms({ a: kitchen }, 'rooms')).toBeUndefined();
 });
+
+it('copies only what it changes', () => {
+  const kitchen = { uid: 'a', things: ['x'], size: { height: 2 } };
+  const hall = { uid: 'b', size: { height: 'low' } };
+  const rooms = readRooms([kitchen, hall], 'rooms')!;
+  expect(rooms[0]).toBe(kitchen);
+  expect(rooms[1]).toEqual({ uid: 'b', size: {} });
+  expect(hall.size).toEqual({ height: 'low' });
+});

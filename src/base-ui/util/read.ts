@@ -4,6 +4,7 @@ import { Logger, LogLevel } from './logger';
  * Reads what comes from outside: from the gateway, the backend or this phone's storage. What has the
  * wrong shape is left out and logged, each part by itself. So a defective field or record takes nothing
  * else along, and all other code can rely on the types. Fields that nobody named stay as they are.
+ * What is in order is not copied, for the first view waits until a whole home is read.
  */
 
 /** Gives undefined for a value that cannot be used. The path leads to it, for the log. */
@@ -21,21 +22,24 @@ export const textOfFact: Reader<string> = (value) =>
   ['string', 'number', 'boolean'].includes(typeof value) ? String(value) : undefined;
 
 export function list<T>(readElement: Reader<T>): Reader<T[]> {
-  return (value, path) =>
-    Array.isArray(value)
-      ? value
-          .map((element, index) => readPart(readElement, element, `${path}[${index}]`))
-          .filter(isUsable)
-      : undefined;
+  return (value, path) => {
+    if (!Array.isArray(value)) return undefined;
+    const read = value.map((element, index) => readPart(readElement, element, `${path}[${index}]`));
+    const isInOrder = read.every((element, index) => isUsable(element) && element === value[index]);
+    return isInOrder ? value : read.filter(isUsable);
+  };
 }
 
 export function map<T>(readEntry: Reader<T>): Reader<Record<string, T>> {
   return (value, path) => {
     if (!isRecord(value)) return undefined;
-    const entries = Object.entries(value).map(
-      ([key, entry]) => [key, readPart(readEntry, entry, `${path}.${key}`)] as const,
+    const read = Object.keys(value).map(
+      (key) => [key, readPart(readEntry, value[key], `${path}.${key}`)] as const,
     );
-    return Object.fromEntries(entries.filter((entry): entry is [string, T] => isUsable(entry[1])));
+    const isInOrder = read.every(([key, entry]) => isUsable(entry) && entry === value[key]);
+    return isInOrder
+      ? (value as Record<string, T>)
+      : Object.fromEntries(read.filter((entry): entry is [string, T] => isUsable(entry[1])));
   };
 }
 
@@ -43,12 +47,16 @@ export function map<T>(readEntry: Reader<T>): Reader<Record<string, T>> {
 export function record<T extends object>(fields: {
   readonly [Field in keyof T]?: Reader<T[Field]>;
 }): Reader<T> {
+  const readers = Object.entries(fields) as [string, Reader<unknown>][];
   return (value, path) => {
     if (!isRecord(value)) return undefined;
-    const read = { ...value };
-    for (const [name, readField] of Object.entries(fields) as [string, Reader<unknown>][]) {
+    let read = value;
+    for (const [name, readField] of readers) {
       const field =
         value[name] == null ? undefined : readPart(readField, value[name], `${path}.${name}`);
+      const isInOrder = isUsable(field) ? field === value[name] : !(name in value);
+      if (isInOrder) continue;
+      if (read === value) read = { ...value };
       if (isUsable(field)) read[name] = field;
       else delete read[name];
     }

@@ -42,6 +42,7 @@ it.each([
   [{ thingUID: 'a', attribute: 'label', value: 'Lampe' }, 'Lampe'],
   [{ thingUID: 'a', attribute: 'label', value: {} }, undefined],
   [{ thingUID: 'a', attribute: 'items', value: 5 }, undefined],
+  [{ thingUID: 'a', attribute: 'items' }, undefined],
 ])('reads the change %o', (change, value) => {
   expect(transferToAttribute(change, '')).toEqual({ ...change, value });
 });

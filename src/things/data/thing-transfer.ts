@@ -41,10 +41,11 @@ export function mergeThings(records: readonly unknown[], known: EntryMap<Thing>)
 
 /** The update names every change that is still under way, so what it does not name has ended. */
 function mergeThing(known: Thing, { items = [], ...update }: SentThing): Thing {
-  const settled = valuesOf(known.items).map((item) => ({
-    ...item,
-    state: { ...item.state, targetValue: null },
-  }));
+  const settled = valuesOf(known.items).map((item) =>
+    item.state.targetValue === null
+      ? item
+      : { ...item, state: { ...item.state, targetValue: null } },
+  );
   const status = known.status && withoutPendingValue(known.status);
   const base = { ...known, ...(status && { status }), items: byUid(settled) };
   const states = items.map((item) => (known.items[item.uid] ? item : completeState(item)));
