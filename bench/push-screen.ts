@@ -30,7 +30,10 @@ export async function pushScreen(browser: Browser, address: string): Promise<rea
 }
 
 async function openStack(browser: Browser, address: string, screens: number): Promise<Page> {
-  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  const page = await browser.newPage({
+    viewport: { width: 390, height: 844 },
+    bypassCSP: true, // For `waitForFunction`, which the page would refuse.
+  });
   await page.goto(`${address}?screens=${screens}`);
   await page.waitForFunction('window.pushOnce');
   return page;

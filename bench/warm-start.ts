@@ -40,8 +40,9 @@ async function openEmptyPage(page: Page, url: string): Promise<number> {
 
 /** The milliseconds at which the user record was asked for, had arrived, and the tabs were there. */
 async function startApp(page: Page, url: string): Promise<number[]> {
+  const shown = page.waitForEvent('console', (message) => message.text() === 'tabs');
   await page.goto(url);
-  await page.waitForFunction('performance.getEntriesByName("tabs").length');
+  await shown;
   return page.evaluate((name) => {
     const request = performance
       .getEntriesByType('resource')
@@ -57,5 +58,6 @@ function watchTabs(): void {
     if (!document.querySelector('hbb-tabbar nav button')) return;
     observer.disconnect();
     performance.mark('tabs');
+    console.debug('tabs');
   }).observe(document, { childList: true, subtree: true });
 }
