@@ -1,4 +1,4 @@
-import type { Browser, Page } from 'playwright';
+import type { Browser, BrowserContext, Page } from 'playwright';
 import { answerFirstQuestions } from '../e2e/support/phone-in-use';
 import { startSimulator } from '../simulator/server';
 
@@ -12,15 +12,20 @@ export async function withApp<T>(
 ): Promise<T> {
   const { url, close } = await startSimulator({ thingCount });
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  try {
+    return await measure(await openFirstTime(context, url), url, USERNAME);
+  } finally {
+    await context.close();
+    await close();
+  }
+}
+
+/** Logs in, and closes what a first start shows. */
+export async function openFirstTime(context: BrowserContext, url: string): Promise<Page> {
   await context.addCookies([{ name: 'simulated-login', value: USERNAME, url }]);
   const page = await context.newPage();
   await answerFirstQuestions(page, url, USERNAME);
   await page.goto(url);
   await page.getByRole('button', { name: 'Schließen' }).click();
-  try {
-    return await measure(page, url, USERNAME);
-  } finally {
-    await context.close();
-    await close();
-  }
+  return page;
 }

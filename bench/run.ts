@@ -5,6 +5,7 @@ import { chromium } from 'playwright';
 import { findBrowser } from '../scripts/browser';
 import { dragControls } from './drag-controls';
 import type { Measurement } from './figure';
+import { freshStart } from './fresh-start';
 import { gatewayEvents } from './gateway-events';
 import { pushScreen } from './push-screen';
 import { thingList } from './thing-list';
@@ -15,6 +16,7 @@ import { warmStart } from './warm-start';
 
 /** What is measured, in this order. */
 const measurements: readonly Measurement[] = [
+  freshStart,
   warmStart,
   gatewayEvents,
   thingList,

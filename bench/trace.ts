@@ -19,7 +19,7 @@ interface TraceEvent {
  */
 export async function traceTasks(
   browser: Browser,
-  work: () => Promise<void>,
+  work: () => Promise<unknown>,
 ): Promise<(measure: string) => readonly number[][]> {
   await browser.startTracing(undefined, {
     categories: ['blink.user_timing', 'disabled-by-default-devtools.timeline'],

@@ -1,11 +1,12 @@
 import type { Browser, Page } from 'playwright';
 import { withApp } from './app';
+import { openEmptyPage } from './empty-page';
 import { type Figure, median } from './figure';
 
 const ROUNDS = 10;
 const USER_RECORD = 'get-user-context-by-auth-header';
 
-/** How long someone who opens the app every day looks at nothing. */
+/** How long someone looks at nothing who opens the app again while the browser still has it at hand. */
 export function warmStart(browser: Browser): Promise<readonly Figure[]> {
   return withApp(browser, async (page, url) => {
     await page.addInitScript(watchTabs);
@@ -21,7 +22,7 @@ export function warmStart(browser: Browser): Promise<readonly Figure[]> {
     );
     return [
       {
-        name: 'Warm start to the tabs, compared with an empty page',
+        name: 'Start in the same tab to the tab bar, compared with an empty page',
         value: shown / median(emptyPages),
         unit: 'times',
         limit: 20,
@@ -31,11 +32,6 @@ export function warmStart(browser: Browser): Promise<readonly Figure[]> {
       { name: '  until the tabs are in the page', value: shown - answered, unit: 'ms' },
     ];
   });
-}
-
-async function openEmptyPage(page: Page, url: string): Promise<number> {
-  await page.goto(`${url}/assets/no-such-file`);
-  return page.evaluate('performance.getEntriesByType("navigation")[0].duration');
 }
 
 /** The milliseconds at which the user record was asked for, had arrived, and the tabs were there. */

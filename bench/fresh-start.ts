@@ -1,0 +1,127 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type BrowserContext, chromium, type Page } from 'playwright';
+import { findBrowser } from '../scripts/browser';
+import { startSimulator } from '../simulator/server';
+import { openFirstTime } from './app';
+import { openEmptyPage } from './empty-page';
+import { type Figure, median } from './figure';
+import { traceTasks } from './trace';
+
+const THINGS = 500;
+const ROUNDS = 10;
+/** Of each answer on a slow road. Next to it, the moods of a busy machine count little. */
+const LATENCY_MS = 3000;
+
+/**
+ * How long someone looks at nothing who opens the browser and then the app, until the first thing is
+ * there with its name. The browser has its files, but compiled scripts only where it keeps them.
+ */
+export async function freshStart(): Promise<readonly Figure[]> {
+  const { url, close } = await startSimulator({ thingCount: THINGS });
+  const profile = mkdtempSync(join(tmpdir(), 'hearthbloom-bench-'));
+  const inNewBrowser = async <T>(work: (page: Page, context: BrowserContext) => Promise<T>) => {
+    const context = await chromium.launchPersistentContext(profile, {
+      executablePath: findBrowser(),
+      viewport: { width: 390, height: 844 },
+    });
+    try {
+      return await work(context.pages()[0], context);
+    } finally {
+      await context.close();
+    }
+  };
+  try {
+    await inNewBrowser(async (_page, context) => {
+      const page = await openFirstTime(context, url);
+      await page.waitForTimeout(3000); // Until this phone has its copy of the home.
+    });
+    // From the third start on, the browser has compiled scripts.
+    for (let round = 0; round < 2; round++) await inNewBrowser((page) => startApp(page, url));
+
+    const emptyPages: number[] = [];
+    const starts: number[] = [];
+    // In turns, so that a busy moment of the machine meets both.
+    for (let round = 0; round < ROUNDS; round++) {
+      emptyPages.push(await inNewBrowser((page) => openEmptyPage(page, url)));
+      starts.push(await inNewBrowser((page) => startApp(page, url)));
+    }
+
+    const works: number[] = [];
+    const longestTasks: number[] = [];
+    for (let round = 0; round < ROUNDS / 2; round++) {
+      const tasksOf = await inNewBrowser((page, context) =>
+        traceTasks(context.browser()!, () => startApp(page, url)),
+      );
+      const tasks = tasksOf('start').flat();
+      works.push(tasks.reduce((sum, task) => sum + task, 0));
+      longestTasks.push(Math.max(...tasks));
+    }
+
+    const slowStart = await inNewBrowser(async (page, context) => {
+      const network = await context.newCDPSession(page);
+      await network.send('Network.emulateNetworkConditions', {
+        offline: false,
+        latency: LATENCY_MS,
+        downloadThroughput: -1,
+        uploadThroughput: -1,
+      });
+      return startApp(page, url);
+    });
+    return [
+      {
+        name: 'First thing in a new browser, compared with an empty page',
+        value: median(starts) / median(emptyPages),
+        unit: 'times',
+        limit: 20,
+      },
+      {
+        name: '  work of the page until then',
+        // A busy machine only ever adds to it.
+        value: Math.min(...works),
+        unit: 'ms',
+        limit: 400,
+      },
+      {
+        name: '  longest task of it',
+        value: Math.min(...longestTasks),
+        unit: 'ms',
+        limit: 50,
+      },
+      {
+        name: '  answers that it waits for, one after the other',
+        value: Math.round((slowStart - median(starts)) / LATENCY_MS),
+        unit: '',
+        limit: 3,
+      },
+    ];
+  } finally {
+    rmSync(profile, { recursive: true });
+    await close();
+  }
+}
+
+/** The milliseconds until the first thing is painted. They are a measure in the trace, too. */
+async function startApp(page: Page, url: string): Promise<number> {
+  await page.addInitScript(watchThings);
+  const painted = page.waitForEvent('console', (message) => message.text() === 'painted');
+  await page.goto(url);
+  await painted;
+  return page.evaluate('performance.getEntriesByName("start")[0].duration');
+}
+
+/** Runs in the page. */
+function watchThings(): void {
+  new MutationObserver((_changes, observer) => {
+    if (!document.querySelector('.hb-thing-coin-card__label')?.textContent) return;
+    observer.disconnect();
+    // The first task after the next frame.
+    requestAnimationFrame(() =>
+      setTimeout(() => {
+        performance.measure('start', { start: 0 });
+        console.debug('painted');
+      }),
+    );
+  }).observe(document, { childList: true, subtree: true, characterData: true });
+}
