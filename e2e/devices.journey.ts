@@ -17,10 +17,11 @@ for (const [screen, viewport] of Object.entries(screens)) {
       const level = page.getByRole('slider', { name: 'Helligkeit' });
       const lamp = page.getByRole('switch', { name: 'Schalter' });
       await expect(level).toHaveAttribute('aria-valuetext', '60 %');
-      const { x, y, width, height } = (await page.locator('.color-slider__button').boundingBox())!;
-      await page.mouse.move(x + width / 2, y + height / 2);
+      const knob = page.locator('.color-slider__button');
+      await knob.hover();
+      const { x, y } = (await knob.boundingBox())!;
       await page.mouse.down();
-      await page.mouse.move(x + 200, y + height / 2, { steps: 5 });
+      await page.mouse.move(x + 200, y + 16, { steps: 5 });
       await page.mouse.up();
       await expect(level).toHaveAttribute('aria-valuetext', '100 %');
       await expect
