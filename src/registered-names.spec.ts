@@ -60,6 +60,7 @@ const names = new Map<Type<ComponentRegistry>, readonly (string | undefined)[]>(
       'ThingDetailComponent',
       'PlaceSelectComponent',
       'ThingImageGalleryComponent',
+      'UserGatewayLocationSetupComponent',
       ...menuGroups.flatMap((group) => group.items).map(({ href }) => href),
     ],
   ],
