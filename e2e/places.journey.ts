@@ -4,6 +4,7 @@ import type { Home } from './support/home';
 import { expect, test } from './support/journey';
 import { Places } from './support/places';
 import { Things } from './support/things';
+import { watchOthers } from './support/watch-others';
 
 const COMMAND = 'place-itemstate-value-change-request';
 const PHOTO = 'simulator/cameras/clip/pictures/0.jpg';
@@ -108,3 +109,19 @@ for (const [screen, viewport] of Object.entries(screens)) {
     });
   });
 }
+
+test('a report changes only the card of its room', async ({ app, home, page }) => {
+  await app.startFirst();
+  await app.tabs.getByText('Räume').click();
+  const card = new Places(page).card('Emmas Zimmer');
+  await expect(card).toContainText('20°');
+  let decimalNumber = 22;
+  // At the first try the list may still be loading.
+  await expect(async () => {
+    decimalNumber++;
+    const findChanges = await watchOthers(card);
+    await home.report('qzm:emmas-radiator:temperature', { decimalNumber, unit: 'CELSIUS' });
+    await expect(card).toContainText(`${decimalNumber}°`);
+    expect(await findChanges()).toEqual([]);
+  }).toPass({ timeout: 15_000 });
+});

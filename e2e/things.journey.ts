@@ -1,6 +1,7 @@
 import { App } from './support/app';
 import { expect, test } from './support/journey';
 import { Things } from './support/things';
+import { watchOthers } from './support/watch-others';
 
 const COMMAND = 'itemstate-value-change-request';
 const RENAME = 'thing-label-change-request';
@@ -32,25 +33,10 @@ for (const [screen, viewport] of Object.entries(screens)) {
       // At the first try the list may still be loading.
       await expect(async () => {
         isOn = !isOn;
-        const changes = await things.card('Waschmaschine').evaluateHandle((card) => {
-          const others: Node[] = [];
-          new MutationObserver((records) =>
-            others.push(
-              ...records.map(({ target }) => target).filter((node) => !card.contains(node)),
-            ),
-          ).observe(document, {
-            attributes: true,
-            characterData: true,
-            childList: true,
-            subtree: true,
-          });
-          return others;
-        });
+        const findChanges = await watchOthers(things.card('Waschmaschine'));
         await home.report(WASHING_MACHINE, isOn);
         await expect(things.switch('Waschmaschine')).toHaveAttribute('aria-pressed', `${isOn}`);
-        expect(
-          await changes.evaluate((nodes) => nodes.map(({ textContent }) => textContent)),
-        ).toEqual([]);
+        expect(await findChanges()).toEqual([]);
       }).toPass({ timeout: 15_000 });
     });
 

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { StoreService } from '@hb/core/store';
 import { provideFakeHome } from '@hb/testing';
-import { createFakeThing, ItemCategory, type Thing } from '@hb/things/data';
+import { createFakeThing } from '@hb/things/data';
 import * as actions from './place-action-creators';
 import { PlaceMetaInfoService } from './place-meta-info.service';
 import { PlaceService } from './place.service';
@@ -52,22 +52,13 @@ it('groups things by their rooms, in the order of the room', () => {
   });
 });
 
-const now = Date.parse('2025-01-01T12:00:00Z');
-const reading = (decimalNumber: number | null, unit = 'CELSIUS', hour = 11): Thing => {
-  const thing = createFakeThing([[ItemCategory.TEMPERATURE]]);
-  const [item] = Object.values(thing.items);
-  const lastUpdatedValueDate = `2025-01-01T${String(hour).padStart(2, '0')}:00:00Z`;
-  const state = { ...item.state, value: { decimalNumber, unit }, lastUpdatedValueDate };
-  return { ...thing, items: { [item.uid]: { ...item, state } } };
-};
-
 it.each([
-  [[reading(20), reading(21)], 21],
-  [[reading(20), reading(21), reading(68, 'FAHRENHEIT')], 20],
-  [[reading(-0.5)], -1],
-  [[reading(20), reading(30, 'CELSIUS', 5)], 20],
-  [[reading(20, 'CELSIUS', 5), reading(null)], '—'],
-  [[createFakeThing([[ItemCategory.HUMIDITY, 50]])], null],
-])('takes the mean temperature of a room (%#)', (things, expected) => {
-  expect(aggregateTemperatures(things, now)).toBe(expected);
+  [[[20], [21]], 21],
+  [[[20, 20], [21]], 20],
+  [[[-0.5]], -1],
+  [[[20], []], 20],
+  [[[], []], '—'],
+  [[], null],
+])('takes the mean temperature of a room (%#)', (thermometers, expected) => {
+  expect(aggregateTemperatures(thermometers)).toBe(expected);
 });

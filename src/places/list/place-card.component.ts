@@ -1,17 +1,18 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  input,
-  output,
-  untracked,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ClockService, SvgIconComponent } from '@hb/base-ui/components';
+import { isEqual } from '@hb/base-ui/util';
 import { aggregateTemperatures, PlaceActions, PlaceService } from '@hb/places/data';
-import { getThingCategoryLook, ItemCategory, thingHasItem, ThingService } from '@hb/things/data';
+import {
+  getFreshTemperatures,
+  getItemsOfThing,
+  getThingCategoryLook,
+  ItemCategory,
+  thingHasItem,
+  ThingService,
+} from '@hb/things/data';
 import { PlacePictureComponent } from '../picture/place-picture.component';
+import { injectThingsOfPlace } from '../things-of-place';
 
 /** One room: how it looks, what stands in it, and how warm it is. */
 @Component({
@@ -41,14 +42,7 @@ export class PlaceCardComponent {
   protected readonly place = computed(() => this.placeService.place(this.placeUID())());
   protected readonly color = computed(() => this.placeService.getColorOfPlace(this.placeUID()));
 
-  /** What a thing is never changes, so the card follows only which ones there are. */
-  private readonly things = computed(() => {
-    const uids = this.place()?.things ?? [];
-    this.thingService.thingUIDs();
-    return untracked(() =>
-      uids.map((uid) => this.thingService.getThing(uid)).filter((thing) => thing !== undefined),
-    );
-  });
+  private readonly things = injectThingsOfPlace(this.placeUID);
   /** How many there are of each kind. */
   protected readonly kinds = computed(() => {
     const categories = this.things().map(({ category }) => category);
@@ -57,21 +51,24 @@ export class PlaceCardComponent {
       count: categories.filter((other) => other === category).length,
     }));
   });
+  /** Of each what it has reported lately, so that one that reports leaves the others as they are. */
   private readonly thermometers = computed(() =>
     this.things()
       .filter((thing) => thingHasItem(thing, [ItemCategory.TEMPERATURE]))
-      .map(({ uid }) => this.thingService.thing(uid)),
+      .map(({ uid }) => computed(() => this.findReadings(uid), { equal: isEqual })),
   );
   /** A number, a dash while none has reported lately, or null without a thermometer. */
-  protected readonly temperature = computed(() => {
-    const things = this.thermometers().map((thing) => thing());
-    return aggregateTemperatures(
-      things.filter((thing) => thing !== undefined),
-      this.clock.now(),
-    );
-  });
+  protected readonly temperature = computed(() =>
+    aggregateTemperatures(this.thermometers().map((readings) => readings())),
+  );
 
   protected delete(): void {
     this.placeActions.removePlace(this.placeUID());
+  }
+
+  private findReadings(thingUID: string): number[] {
+    const thing = this.thingService.thing(thingUID)();
+    const items = getItemsOfThing(thing, [ItemCategory.TEMPERATURE]);
+    return getFreshTemperatures(items, this.clock.now());
   }
 }
