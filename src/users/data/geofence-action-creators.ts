@@ -1,10 +1,12 @@
 import { createAction, type EntryMap } from '@hb/core/store';
 
+/** A circle on the map of which phones tell when they enter or leave it. */
 export interface Geofence {
   readonly uid: string;
-  readonly label?: string;
+  readonly label: string;
   readonly lat: number;
   readonly lng: number;
+  /** In metres. */
   readonly radius: number;
 }
 
@@ -19,14 +21,27 @@ export const getCachedGeofencesFinished = createAction<EntryMap<Geofence>>(
 
 export const createGeofenceFinished = createAction<Geofence>('CREATE_GEOFENCE_FINISHED');
 export const updateGeofence = createAction<Geofence>('UPDATE_GEOFENCE');
+
+export const removeGeofenceInit = createAction<string>('REMOVE_GEOFENCE_INIT');
 export const removeGeofenceFinished = createAction<string>('REMOVE_GEOFENCE_FINISHED');
-export const changeGeofencePositionFinished = createAction<Pick<Geofence, 'uid' | 'lat' | 'lng'>>(
-  'CHANGE_GEOFENCE_POSITION_FINISHED',
-);
-export const changeGeofenceLabelFinished = createAction<Pick<Geofence, 'uid' | 'label'>>(
-  'CHANGE_GEOFENCE_LABEL_FINISHED',
-);
-export const changeGeofenceRadiusFinished = createAction<Pick<Geofence, 'uid' | 'radius'>>(
-  'CHANGE_GEOFENCE_RADIUS_FINISHED',
-);
+export const removeGeofenceError = createAction<unknown>('REMOVE_GEOFENCE_ERROR');
+
+/** What is new of a geofence. */
+export type GeofenceChange = Pick<Geofence, 'uid'> & Partial<Geofence>;
+
+export const changeGeofencePosition = createChange('POSITION');
+export const changeGeofenceLabel = createChange('LABEL');
+export const changeGeofenceRadius = createChange('RADIUS');
+
 export const locationPermissionGiven = createAction<boolean>('LOCATION_PERMISSION_GIVEN');
+
+/** A change that is asked for, made or refused. */
+export type ChangeActions = ReturnType<typeof createChange>;
+
+function createChange(aspect: string) {
+  return {
+    init: createAction<GeofenceChange>(`CHANGE_GEOFENCE_${aspect}_INIT`),
+    finished: createAction<GeofenceChange>(`CHANGE_GEOFENCE_${aspect}_FINISHED`),
+    error: createAction<GeofenceChange>(`CHANGE_GEOFENCE_${aspect}_ERROR`),
+  };
+}

@@ -1,10 +1,18 @@
 import { createReducer, isAnyOf } from '@reduxjs/toolkit';
-import { addLoadCases, type LoadableState, LoadStatus, sliceSelector } from '@hb/core/store';
+import {
+  addLoadCases,
+  type LoadableState,
+  type LoadActions,
+  LoadStatus,
+  sliceSelector,
+} from '@hb/core/store';
 import * as actions from './geofence-action-creators';
-import type { Geofence } from './geofence-action-creators';
+import type { Geofence, GeofenceChange } from './geofence-action-creators';
 
 export interface GeofencesState extends LoadableState<Geofence> {
   locationPermissionGiven: boolean;
+  /** What the gateway did not take last, a new record each time. */
+  refusedChange: GeofenceChange | null;
 }
 
 export const selectGeofences = sliceSelector<GeofencesState>('geofences');
@@ -13,28 +21,24 @@ const initialState: GeofencesState = {
   status: LoadStatus.Uninitialized,
   map: new Map(),
   locationPermissionGiven: false,
+  refusedChange: null,
 };
 
+export const geofenceLoadActions: LoadActions<Geofence> = {
+  load: actions.getGeofencesInit,
+  loaded: actions.getGeofencesFinished,
+  failed: actions.getGeofencesError,
+  interrupted: actions.getGeofencesInterrupted,
+  readCache: actions.getCachedGeofencesInit,
+  cacheRead: actions.getCachedGeofencesFinished,
+};
+
+const { changeGeofencePosition, changeGeofenceLabel, changeGeofenceRadius } = actions;
+
 export const geofencesReducer = createReducer(initialState, (builder) =>
-  addLoadCases<Geofence, GeofencesState>(builder, {
-    load: actions.getGeofencesInit,
-    loaded: actions.getGeofencesFinished,
-    failed: actions.getGeofencesError,
-    interrupted: actions.getGeofencesInterrupted,
-    readCache: actions.getCachedGeofencesInit,
-    cacheRead: actions.getCachedGeofencesFinished,
-  })
+  addLoadCases<Geofence, GeofencesState>(builder, geofenceLoadActions)
     .addCase(actions.removeGeofenceFinished, ({ map }, { payload: uid }) => {
       map.delete(uid);
-    })
-    .addCase(actions.changeGeofencePositionFinished, ({ map }, { payload: { uid, lat, lng } }) => {
-      if (map.get(uid)) Object.assign(map.get(uid)!, { lat, lng });
-    })
-    .addCase(actions.changeGeofenceLabelFinished, ({ map }, { payload: { uid, label } }) => {
-      if (map.get(uid)) map.get(uid)!.label = label;
-    })
-    .addCase(actions.changeGeofenceRadiusFinished, ({ map }, { payload: { uid, radius } }) => {
-      if (map.get(uid)) map.get(uid)!.radius = radius;
     })
     .addCase(actions.locationPermissionGiven, (state, { payload }) => {
       state.locationPermissionGiven = payload;
@@ -43,6 +47,23 @@ export const geofencesReducer = createReducer(initialState, (builder) =>
       isAnyOf(actions.createGeofenceFinished, actions.updateGeofence),
       ({ map }, { payload: geofence }) => {
         if (geofence.uid) map.set(geofence.uid, geofence);
+      },
+    )
+    .addMatcher(
+      isAnyOf(
+        changeGeofencePosition.finished,
+        changeGeofenceLabel.finished,
+        changeGeofenceRadius.finished,
+      ),
+      ({ map }, { payload: change }) => {
+        const geofence = map.get(change.uid);
+        if (geofence) Object.assign(geofence, change);
+      },
+    )
+    .addMatcher(
+      isAnyOf(changeGeofencePosition.error, changeGeofenceLabel.error, changeGeofenceRadius.error),
+      (state, { payload }) => {
+        state.refusedChange = payload;
       },
     ),
 );

@@ -1,7 +1,10 @@
-export { type Geofence, locationPermissionGiven } from './geofence-action-creators';
+export type { Geofence } from './geofence-action-creators';
+export { GeofenceActions } from './geofence.actions';
 export { GeofenceService } from './geofence.service';
-export { geofencesReducer, type GeofencesState, selectGeofences } from './geofences.reducer';
+export { type GeofencesState, selectGeofences } from './geofences.reducer';
+export { provideUsersData } from './provide-users-data';
 export { PushService } from './push.service';
 export { isPhone, type NotificationTopic, type Recipient, RecipientChannel } from './recipient';
+export { DEFAULT_RADIUS } from './read-geofence';
 export { RecipientService } from './recipient.service';
 export { UserDeviceService } from './user-device.service';

@@ -1,15 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { type Observable, tap } from 'rxjs';
 import { ScreenOpener } from '@hb/core/registry';
-import { StoreService } from '@hb/core/store';
 import { nativeLib } from '@hb/platform';
-import { locationPermissionGiven } from '@hb/users/data';
+import { GeofenceActions } from '@hb/users/data';
 
 /** Whether the app may know where an Android phone is, as geofences need it. */
 @Injectable({ providedIn: 'root' })
 export class RequestLocationPermissionService {
+  private readonly geofenceActions = inject(GeofenceActions);
   private readonly screenOpener = inject(ScreenOpener);
-  private readonly store = inject(StoreService);
 
   /** Leaves the answer in the geofences slice, too. */
   locationPermissionAlreadyGranted(): Promise<boolean> {
@@ -33,7 +32,7 @@ export class RequestLocationPermissionService {
   }
 
   private setPermission(isGranted: boolean): boolean {
-    this.store.dispatch(locationPermissionGiven(isGranted));
+    this.geofenceActions.setLocationPermissionStatus(isGranted);
     return isGranted;
   }
 }

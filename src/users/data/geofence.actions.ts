@@ -1,0 +1,136 @@
+import { inject, Injectable } from '@angular/core';
+import { map, type Observable, take, tap, timeout } from 'rxjs';
+import { Read } from '@hb/base-ui/util';
+import { CommunicationService, createMessage } from '@hb/core/backend';
+import { ENVIRONMENT } from '@hb/core/storage';
+import {
+  createCommandEpic,
+  createTopicLoader,
+  type Epic,
+  followGatewayEvents,
+  StoreService,
+  withBody,
+} from '@hb/core/store';
+import * as actions from './geofence-action-creators';
+import {
+  type ChangeActions,
+  changeGeofenceLabel,
+  changeGeofencePosition,
+  changeGeofenceRadius,
+  type Geofence,
+} from './geofence-action-creators';
+import { geofenceLoadActions, selectGeofences } from './geofences.reducer';
+import { readGeofence, readGeofenceChange } from './read-geofence';
+
+const DELETE_ERROR = 'GEOLOCATIONS.ERROR_TOAST.DELETE';
+
+const mediaType = (message: string) => `application/vnd.hearthbloom.geofence.${message}+json`;
+
+/** Loads the geofences of the home and changes them. The store follows when others change them, too. */
+@Injectable({ providedIn: 'root' })
+export class GeofenceActions {
+  private readonly communicationService = inject(CommunicationService);
+  private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
+  private readonly store = inject(StoreService);
+
+  private readonly loader = createTopicLoader<Geofence>({
+    name: 'geofences-v1',
+    completeType: mediaType('geofences-complete-v1'),
+    updateType: mediaType('geofences-update-v1'),
+    storageKey: 'geofences',
+    select: selectGeofences,
+    actions: geofenceLoadActions,
+    errorText: 'GEOLOCATIONS.LOAD_ERROR',
+    readEntry: readGeofence,
+  });
+
+  private readonly removeGeofenceEpic = createCommandEpic({
+    trigger: actions.removeGeofenceInit,
+    contentType: mediaType('geofence-remove-request-v1'),
+    createBody: (uid) => ({ uid }),
+    succeed: (_body, uid) => actions.removeGeofenceFinished(uid),
+    fail: (_uid, error) => actions.removeGeofenceError(error),
+    errorTexts: [`${DELETE_ERROR}.TITLE`, `${DELETE_ERROR}.MESSAGE`],
+  });
+
+  readonly epics: readonly Epic[] = [
+    ...this.loader.epics,
+    this.removeGeofenceEpic,
+    createChangeEpic('position', changeGeofencePosition),
+    createChangeEpic('label', changeGeofenceLabel),
+    createChangeEpic('radius', changeGeofenceRadius),
+    followGatewayEvents(this.communicationService, {
+      [mediaType('geofence-added-event-v1')]: withBody(readGeofence, actions.updateGeofence),
+      [mediaType('geofence-removed-event-v1')]: withBody(Read.text, actions.removeGeofenceFinished),
+      [mediaType('geofence-position-changed-event-v1')]: withBody(
+        readGeofenceChange,
+        changeGeofencePosition.finished,
+      ),
+      [mediaType('geofence-label-changed-event-v1')]: withBody(
+        readGeofenceChange,
+        changeGeofenceLabel.finished,
+      ),
+      [mediaType('geofence-radius-changed-event-v1')]: withBody(
+        readGeofenceChange,
+        changeGeofenceRadius.finished,
+      ),
+    }),
+  ];
+
+  getCachedGeofences(): void {
+    this.loader.loadCached();
+  }
+
+  /** Asks the gateway for news, but not more than once in a few seconds. */
+  getGeofences(): void {
+    this.loader.load();
+  }
+
+  /** Emits the geofence with its uid. Whoever asks for it tells the user when it fails. */
+  createGeofence({ lng, lat, radius, label }: Omit<Geofence, 'uid'>): Observable<Geofence> {
+    const body = { uid: null, lng, lat, radius, label };
+    return this.communicationService
+      .requestContent(createMessage(mediaType('geofence-add-request-v1'), body))
+      .pipe(
+        take(1),
+        timeout(this.longestWait),
+        map((reply) => {
+          const geofence = readGeofence(reply.body.result, 'result');
+          if (!geofence) throw new Error('The answer holds no geofence');
+          return geofence;
+        }),
+        tap((geofence) => this.store.dispatch(actions.createGeofenceFinished(geofence))),
+      );
+  }
+
+  removeGeofence(uid: string): void {
+    if (uid) this.store.dispatch(actions.removeGeofenceInit(uid));
+  }
+
+  changePosition(uid: string, lng: number, lat: number): void {
+    this.store.dispatch(changeGeofencePosition.init({ uid, lng, lat }));
+  }
+
+  changeLabel(uid: string, label: string): void {
+    this.store.dispatch(changeGeofenceLabel.init({ uid, label }));
+  }
+
+  changeRadius(uid: string, radius: number): void {
+    this.store.dispatch(changeGeofenceRadius.init({ uid, radius }));
+  }
+
+  setLocationPermissionStatus(isGiven: boolean): void {
+    this.store.dispatch(actions.locationPermissionGiven(isGiven));
+  }
+}
+
+/** What the gateway has made of the new value counts. */
+function createChangeEpic(aspect: string, { init, finished, error }: ChangeActions): Epic {
+  return createCommandEpic({
+    trigger: init,
+    contentType: mediaType(`geofence-${aspect}-change-request-v1`),
+    succeed: ({ result }, change) =>
+      finished({ ...change, ...readGeofenceChange(result, 'result') }),
+    fail: error,
+  });
+}
