@@ -40,6 +40,7 @@ describe('ThingService', () => {
     [TEMPERATURE, { value: celsius('warm') }, '- °C'],
     [TEMPERATURE, { value: null }, '-'],
     [UNKNOWN, { value: { decimalNumber: 7, unit: 'FATHOM' } }, '7'],
+    [UNKNOWN, { value: { decimalNumber: 7, unit: { toString: 1 } } }, '7'],
     [SWITCH, { value: true, targetValue: false }, 'Aus'],
     [SWITCH, { value: 'true' }, '-'],
     [ILLUMINANCE, { value: lux(100) }, 'Bewölkt'],

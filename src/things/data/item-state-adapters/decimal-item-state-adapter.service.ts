@@ -66,5 +66,7 @@ function numberOf(value: unknown): unknown {
 }
 
 function unitOf({ value, targetValue }: ItemState): string | undefined {
-  return (value as DecimalValue | null)?.unit ?? (targetValue as DecimalValue | null)?.unit;
+  return [value, targetValue]
+    .map((decimal) => (decimal as DecimalValue | null)?.unit)
+    .find(TypeUtils.isString);
 }
