@@ -151,3 +151,25 @@ test('a backup that the gateway refuses, and one whose deletion hangs', async ({
   await dialog.getByRole('button', { name: 'Löschen' }).click();
   await expect(page.getByText('Erstes Backup')).toHaveCount(0);
 });
+
+test('the location of the home can be changed', async ({ app, home, page }) => {
+  await app.startFirst();
+  await app.openPage('UserGatewayLocationSetupComponent');
+  const save = page.getByRole('button', { name: 'Speichern' });
+  await expect(page.getByText('99998 Herdingen')).toBeVisible();
+  await expect(save).toBeDisabled();
+
+  app.expectErrors(/registering user gateway location/);
+  await home.disturb({ request: 'user-location-change', status: 500, times: 1 });
+  await page.getByRole('textbox', { name: 'Adresse suchen' }).fill('Rosenweg 12');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('Rosenweg 12')).toBeVisible();
+  await save.click();
+  await expect(page.getByRole('alert')).toContainText('Standort nicht gespeichert');
+  // No faster than a person, for a button ignores a second press right after the first.
+  await page.waitForTimeout(500);
+  await save.click();
+  await expect(save).toBeHidden();
+  const [refused, taken] = await home.findRequests('user-location-change');
+  expect(taken).toEqual(refused);
+});

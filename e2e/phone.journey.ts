@@ -30,3 +30,13 @@ test('on a phone, the connection comes back after a loss and after a pause', asy
   await page.evaluate(() => document.dispatchEvent(new Event('resume')));
   await expect(app.subtitle).toHaveText('');
 });
+
+test('on a phone, a message from the home leads to the device it is about', async ({ page }) => {
+  await page.evaluate(() => {
+    const additionalData = { tabPageName: 'Thing', subPage: 'qzm:washing-machine' };
+    const detail = { title: 'Fertig!', message: 'Die Wäsche ist trocken.', additionalData };
+    document.dispatchEvent(new CustomEvent('fakepush', { detail }));
+  });
+  await expect(page.getByText('Die Wäsche ist trocken.')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Waschmaschine' })).toBeVisible();
+});
