@@ -18,5 +18,7 @@ const services = [
   '/alexa',
   '/geofencing',
   '/maps',
+  '/payment',
+  '/support',
 ];
 export default Object.fromEntries(services.map((path) => [path, { target: url, ws: true }]));

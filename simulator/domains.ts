@@ -3,6 +3,7 @@ import type { Domain } from './domain';
 import { gatewayDomain } from './gateway/gateway-domain';
 import { registrationDomain } from './gateway/registration-domain';
 import { mapsDomain } from './maps/maps-domain';
+import { webPagesDomain } from './menu/web-pages-domain';
 import { placesDomain } from './places/places-domain';
 import { scenariosDomain } from './scenarios/scenarios-domain';
 import { storageDomain } from './storage/storage-domain';
@@ -28,4 +29,5 @@ export const domains: Domain[] = [
   scenariosDomain,
   storageDomain,
   thingsDomain,
+  webPagesDomain,
 ];

@@ -49,6 +49,20 @@ export class App {
     await this.page.evaluate(`openPage('${name}')`);
   }
 
+  /** Opens a page of the menu: `openMenu('Hilfe und Informationen', 'Impressum')`. */
+  async openMenu(...entries: readonly string[]): Promise<void> {
+    await this.tabs.getByRole('button', { name: 'Menü' }).click();
+    for (const name of entries) {
+      const entry = this.page.locator('hb-menu-list').getByRole('button', { name });
+      await entry.waitFor();
+      // While a page still slides in, a tap opens nothing.
+      await expect(async () => {
+        if (await entry.isVisible()) await entry.click({ timeout: 1000 });
+        await expect(entry).toBeHidden({ timeout: 2000 });
+      }).toPass();
+    }
+  }
+
   /** Leaves the app as it is on a phone in use: logged in, with all first questions answered. */
   async startFirst(): Promise<void> {
     this.expectErrors(401);

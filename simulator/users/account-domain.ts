@@ -28,5 +28,9 @@ routes.delete(`${API}/foreign-access-codes/:code`, ({ params }, response) => {
   done(response);
 });
 
+routes.get(`${API}/users/:uuid/payment-management-url`, (request, response) => {
+  response.type('text/plain').send(`${request.protocol}://${request.get('host')}/payment`);
+});
+
 /** Who owns the home, and whom they let in. */
 export const accountDomain: Domain = { routes };

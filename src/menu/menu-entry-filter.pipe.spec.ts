@@ -1,11 +1,13 @@
 import { TestBed } from '@angular/core/testing';
+import { BaseView } from '@hb/base-ui/navigation';
+import { MenuRegistryService } from '@hb/core/registry';
 import {
   AuthenticationSchemeType,
   Permission,
   StoreService,
   UserPermissionService,
 } from '@hb/core/store';
-import { MenuEntryId, menuGroups } from './data/main-menu';
+import { MenuEntryId, menuGroups } from '@hb/menu/data';
 import { MenuEntryFilterPipe } from './menu-entry-filter.pipe';
 
 it.each([
@@ -16,9 +18,14 @@ it.each([
   const schemeType = scheme as AuthenticationSchemeType;
   const user = { uuid: 'u1', authentication: { schemeType } };
   TestBed.inject(StoreService).dispatch({ type: 'GET_USER_INFO_FINISHED', payload: user });
+  const registry = TestBed.inject(MenuRegistryService);
   const filter = TestBed.runInInjectionContext(() => new MenuEntryFilterPipe());
   const entries = menuGroups.flatMap(({ items }) => items);
 
+  expect(filter.transform(entries, true)).toEqual([]);
+  for (const name of ['BackupOverviewComponent', 'SettingsComponent']) {
+    registry.registerComponent(name, BaseView as never);
+  }
   const shown = filter.transform(entries, true).map(({ id }) => id);
   expect(shown.includes(MenuEntryId.BACKUP)).toBe(backups);
   expect(filter.transform(entries, false).map(({ id }) => id)).toEqual([MenuEntryId.SETTINGS]);

@@ -1,14 +1,24 @@
 import { type EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
+import { MenuNavigation } from '@hb/core/navigation';
 import {
+  DashboardRegistryService,
   MenuRegistryService,
   provideLazyComponents,
   WalkthroughRegistryService,
 } from '@hb/core/registry';
+import { MenuNavigationService } from './menu-navigation.service';
 
-/** The pages of the menu. */
+/** The menu, its pages, and the way to them from other tabs. */
 export function provideMenu(): EnvironmentProviders {
   return makeEnvironmentProviders([
+    { provide: MenuNavigation, useExisting: MenuNavigationService },
+    provideLazyComponents(DashboardRegistryService, {
+      MenuOverviewComponent: () => import('./overview/menu-overview.component'),
+    }),
     provideLazyComponents(MenuRegistryService, {
+      HelpAndInformationOverviewComponent: () =>
+        import('./help/help-and-information-overview.component'),
+      ProfileDataComponent: () => import('./profile-data/profile-data.component'),
       WalkthroughWizardComponent: () => import('./walkthrough/walkthrough-wizard.component'),
     }),
     provideLazyComponents(WalkthroughRegistryService, {

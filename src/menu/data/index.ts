@@ -1,1 +1,4 @@
-export { type MenuEntry, MenuEntryId, type MenuGroup, menuGroups } from './main-menu';
+export { helpAndInformationMenuGroups } from './help-menu';
+export { findMenuItem, menuGroups } from './main-menu';
+export { type MenuEntry, MenuEntryId, type MenuGroup } from './menu-entry';
+export { profileDataMenuGroups } from './profile-menu';

@@ -1,55 +1,5 @@
 import { Permission } from '@hb/core/store';
-
-export enum MenuEntryId {
-  DEVICES = 'DEVICES',
-  ANALYTICS = 'ANALYTICS',
-  VOICE_CONTROL = 'VOICE_CONTROL',
-  MESSAGE = 'MESSAGE',
-  USER_ACCOUNT = 'USER_ACCOUNT',
-  GEOLOCATIONS = 'GEOLOCATIONS',
-  MAIL_MANAGEMENT = 'MAIL_MANAGEMENT',
-  HELP = 'HELP',
-  SETTINGS = 'SETTINGS',
-  GATEWAY_OVERVIEW = 'GATEWAY_OVERVIEW',
-  USER_GATEWAY_LOCATION = 'USER_GATEWAY_LOCATION',
-  RADIO_MODULE = 'RADIO_MODULE',
-  REMOTE_SERVICE = 'REMOTE_SERVICE',
-  PROTOCOL = 'PROTOCOL',
-  THING_INFORMATION = 'THING_INFORMATION',
-  FOREIGN_ACCESS = 'FOREIGN_ACCESS',
-  FAQ = 'FAQ',
-  WALKTHROUGH = 'WALKTHROUGH',
-  CHANGELOG = 'CHANGELOG',
-  LICENSE_INFO = 'LICENSE_INFO',
-  PRIVACY_STATEMENT = 'PRIVACY_STATEMENT',
-  IMPRINT = 'IMPRINT',
-  CONTACT = 'CONTACT',
-  BACKUP = 'BACKUP',
-  PROFILE_DATA = 'PROFILE_DATA',
-  PAYMENT = 'PAYMENT',
-}
-
-export interface MenuEntry {
-  readonly id: MenuEntryId;
-  /** False for entries that only a hidden gesture brings up. */
-  readonly show: boolean;
-  readonly permission?: Permission;
-  /** A translation key. */
-  readonly text: string;
-  /** The registered name of the page that the entry opens. */
-  readonly href: string;
-  readonly iconId: string;
-  /** The page's inputs. */
-  readonly compBindings?: Readonly<Record<string, unknown>> | null;
-  readonly additionalIcon?: string;
-  /** Lines under the text. */
-  readonly additionalText?: readonly string[];
-}
-
-export interface MenuGroup {
-  readonly caption: string;
-  readonly items: readonly MenuEntry[];
-}
+import { type MenuEntry, MenuEntryId, type MenuGroup } from './menu-entry';
 
 /** The main menu. */
 export const menuGroups: readonly MenuGroup[] = [
@@ -62,10 +12,7 @@ export const menuGroups: readonly MenuGroup[] = [
         text: 'MENU.PROFILE_DATA',
         href: 'ProfileDataComponent',
         iconId: 'user-profile',
-        compBindings: null,
         additionalIcon: 'chevron',
-        // Until the user's name is known.
-        additionalText: ['quorvel'],
       },
     ],
   },
@@ -78,7 +25,6 @@ export const menuGroups: readonly MenuGroup[] = [
         text: 'MENU.HELP',
         href: 'HelpAndInformationOverviewComponent',
         iconId: 'question-mark',
-        compBindings: null,
         additionalIcon: 'chevron',
       },
     ],
@@ -92,7 +38,6 @@ export const menuGroups: readonly MenuGroup[] = [
         text: 'MENU.MESSAGE',
         href: 'NotificationOverviewComponent',
         iconId: 'notifications',
-        compBindings: null,
       },
       {
         id: MenuEntryId.ANALYTICS,
@@ -108,7 +53,6 @@ export const menuGroups: readonly MenuGroup[] = [
         text: 'MENU.VOICE_CONTROL',
         href: 'VoiceControlContainerComponent',
         iconId: 'voice-control',
-        compBindings: null,
       },
       {
         id: MenuEntryId.SETTINGS,
@@ -124,7 +68,6 @@ export const menuGroups: readonly MenuGroup[] = [
         text: 'MENU.BACKUP',
         href: 'BackupOverviewComponent',
         iconId: 'clock-rewinding',
-        compBindings: null,
       },
       {
         id: MenuEntryId.GATEWAY_OVERVIEW,
@@ -132,8 +75,11 @@ export const menuGroups: readonly MenuGroup[] = [
         text: 'MENU.GATEWAY_OVERVIEW',
         href: 'GatewayInformationComponent',
         iconId: 'gateway',
-        compBindings: null,
       },
     ],
   },
 ];
+
+export function findMenuItem(id: MenuEntryId): MenuEntry | undefined {
+  return menuGroups.flatMap(({ items }) => items).find((entry) => entry.id === id);
+}

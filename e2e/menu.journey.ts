@@ -1,0 +1,39 @@
+import { expect, test } from './support/journey';
+
+const screens = { phone: { width: 390, height: 844 }, desktop: { width: 1280, height: 800 } };
+
+/** The pages that the menu leads to: the entries on the way, and the title. */
+const pages: readonly (readonly [way: readonly string[], title: string])[] = [
+  [['Profil'], 'Profil'],
+  [['Hilfe und Informationen'], 'Hilfe und Informationen'],
+  [['Hilfe und Informationen', 'Rundgang'], 'Rundgang'],
+  [['Backups'], 'Backups'],
+  [['Gateway'], 'Gateway'],
+];
+
+for (const [screen, viewport] of Object.entries(screens)) {
+  test.describe(`on a ${screen}`, () => {
+    test.use({ viewport });
+
+    test('every entry of the menu opens its page', async ({ app, page }) => {
+      await app.startFirst();
+      for (const [way, title] of pages) {
+        await app.openMenu(...way);
+        await expect(
+          page.getByRole('heading', { name: title, exact: true, level: 1 }),
+        ).toBeVisible();
+      }
+    });
+  });
+}
+
+test('payments and frequent questions open on the web', async ({ app, context, page }) => {
+  await app.startFirst();
+  await app.openMenu('Hilfe und Informationen');
+  const tab = context.waitForEvent('page');
+  await page.getByRole('button', { name: 'Häufige Fragen' }).click();
+  await expect((await tab).getByRole('heading', { name: 'Häufige Fragen' })).toBeVisible();
+  await app.openMenu('Profil');
+  await page.getByRole('button', { name: 'Zahlungen' }).click();
+  await expect(page.getByRole('heading', { name: 'Zahlungen' })).toBeVisible();
+});
