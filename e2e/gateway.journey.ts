@@ -18,7 +18,7 @@ test('an update of the gateway, from the offer to the notice', async ({ app, hom
   const button = (name: string) => page.getByRole('dialog').getByRole('button', { name });
   const heading = (name: string) => page.getByRole('heading', { name });
   await app.startFirst();
-  await app.openPage('GatewayInformationComponent');
+  await app.openMenu('Gateway');
   await expect(page.getByText('Version: 4.2.1')).toBeVisible();
   await home.holdWork();
   await home.changeStatus({ firmwareStatus });
@@ -49,7 +49,7 @@ test('an update of the gateway, from the offer to the notice', async ({ app, hom
   await expect(heading('Update fertig')).toBeVisible();
   await button('Schließen').click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await app.openPage('GatewayInformationComponent');
+  await app.openMenu('Gateway');
   await expect(page.getByText('Version: 4.3.0')).toBeVisible();
 });
 
@@ -59,18 +59,14 @@ test('the page of the gateway leads to its location and its radio module', async
 }) => {
   const heading = (name: string) => page.getByRole('heading', { name });
   await app.startFirst();
-  await app.openPage('GatewayInformationComponent');
+  await app.openMenu('Gateway');
   await page.getByRole('button', { name: 'Update starten' }).click();
   await expect(heading('Kein Update nötig')).toBeVisible();
   await page.getByRole('dialog').getByRole('button', { name: 'Schließen' }).click();
 
   for (const name of ['Standort', 'Funkmodul']) {
-    // While the page before still slides away, a tap opens nothing.
-    await expect(async () => {
-      await page.getByRole('button', { name, exact: true }).click({ timeout: 1000 });
-      await expect(heading(name)).toBeVisible({ timeout: 3000 });
-    }).toPass();
-    await expect(page.getByText('Seriennummer')).toBeHidden();
+    await app.follow(page.getByRole('button', { name, exact: true }));
+    await expect(heading(name)).toBeVisible();
     await page.getByRole('button', { name: 'Zurück' }).click();
   }
 });
@@ -100,7 +96,7 @@ test('an update that is cancelled, and then put off for some days', async ({ app
 test('a backup is explained, made and restored', async ({ app, home, page }) => {
   const dialog = page.getByRole('dialog');
   await app.startFirst();
-  await app.openPage('BackupOverviewComponent');
+  await app.openMenu('Backups');
   await expect(page.getByRole('heading', { name: 'Gut zu wissen' })).toBeVisible();
   await leaveHelp(page);
 
@@ -128,7 +124,7 @@ test('a backup that the gateway refuses, and one whose deletion hangs', async ({
   const dialog = page.getByRole('dialog');
   await app.startFirst();
   app.expectErrors(/Error from backup create response/, /Error deleting backup/);
-  await app.openPage('BackupOverviewComponent');
+  await app.openMenu('Backups');
   await leaveHelp(page);
 
   await home.disturb({ request: 'backup-create', status: 500, times: 1 });
@@ -154,7 +150,8 @@ test('a backup that the gateway refuses, and one whose deletion hangs', async ({
 
 test('the location of the home can be changed', async ({ app, home, page }) => {
   await app.startFirst();
-  await app.openPage('UserGatewayLocationSetupComponent');
+  await app.openMenu('Gateway');
+  await app.follow(page.getByRole('button', { name: 'Standort', exact: true }));
   const save = page.getByRole('button', { name: 'Speichern' });
   await expect(page.getByText('99998 Herdingen')).toBeVisible();
   await expect(save).toBeDisabled();

@@ -53,14 +53,17 @@ export class App {
   async openMenu(...entries: readonly string[]): Promise<void> {
     await this.tabs.getByRole('button', { name: 'Menü' }).click();
     for (const name of entries) {
-      const entry = this.page.locator('hb-menu-list').getByRole('button', { name });
-      await entry.waitFor();
-      // While a page still slides in, a tap opens nothing.
-      await expect(async () => {
-        if (await entry.isVisible()) await entry.click({ timeout: 1000 });
-        await expect(entry).toBeHidden({ timeout: 2000 });
-      }).toPass();
+      await this.follow(this.page.locator('hb-menu-list').getByRole('button', { name }));
     }
+  }
+
+  /** Taps on a row until its page covers it: while another one still slides in, a tap does nothing. */
+  async follow(row: Locator): Promise<void> {
+    await row.waitFor();
+    await expect(async () => {
+      if (await row.isVisible()) await row.click({ timeout: 1000 });
+      await expect(row).toBeHidden({ timeout: 2000 });
+    }).toPass();
   }
 
   /** Leaves the app as it is on a phone in use: logged in, with all first questions answered. */
