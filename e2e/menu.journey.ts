@@ -7,6 +7,10 @@ const pages: readonly (readonly [way: readonly string[], title: string])[] = [
   [['Profil'], 'Profil'],
   [['Hilfe und Informationen'], 'Hilfe und Informationen'],
   [['Hilfe und Informationen', 'Rundgang'], 'Rundgang'],
+  [['Hilfe und Informationen', 'Neuigkeiten'], 'Neuigkeiten'],
+  [['Hilfe und Informationen', 'Impressum'], 'Impressum'],
+  [['Hilfe und Informationen', 'Datenschutz'], 'Datenschutz'],
+  [['Hilfe und Informationen', 'Lizenzen'], 'Lizenzen'],
   [['Backups'], 'Backups'],
   [['Gateway'], 'Gateway'],
 ];

@@ -31,7 +31,6 @@ const missing = [
   'AnalyticsContainerComponent',
   'NotificationOverviewComponent',
   'ScenarioDashboardComponent',
-  'SettingsComponent',
   'ThingItemTileEnergyTotalComponent',
   'ThingWizardContainerComponent',
   'VoiceControlContainerComponent',

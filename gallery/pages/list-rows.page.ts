@@ -39,8 +39,8 @@ import { samplePicture } from './sample-picture';
         <hbc-list-view-item itemText="Sehr laut" [disabled]="true" [showSeparator]="false" />
       </hbc-list-view>
     </hb-gallery-state>
-    <hb-gallery-state label="Content rows">
-      <hbc-list-view>
+    <hb-gallery-state label="Content rows, on a card">
+      <hbc-list-view isCard>
         <hbc-list-view-content-item
           itemText="Stehlampe am Fenster im Wohnzimmer"
           additionalText="Wohnzimmer"

@@ -16,9 +16,14 @@ export function provideMenu(): EnvironmentProviders {
       MenuOverviewComponent: () => import('./overview/menu-overview.component'),
     }),
     provideLazyComponents(MenuRegistryService, {
+      ChangelogComponent: () => import('./information/changelog.component'),
       HelpAndInformationOverviewComponent: () =>
         import('./help/help-and-information-overview.component'),
+      ImprintComponent: () => import('./information/imprint.component'),
+      LicenseInfoComponent: () => import('./information/license-info.component'),
+      PrivacyComponent: () => import('./information/privacy.component'),
       ProfileDataComponent: () => import('./profile-data/profile-data.component'),
+      SettingsComponent: () => import('./information/settings.component'),
       WalkthroughWizardComponent: () => import('./walkthrough/walkthrough-wizard.component'),
     }),
     provideLazyComponents(WalkthroughRegistryService, {

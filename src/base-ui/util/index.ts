@@ -19,6 +19,7 @@ export { SafeHtmlPipe } from './safe-html.pipe';
 export * as StringUtils from './strings';
 export * as TemperatureUtils from './temperatures';
 export { TemperatureUnit } from './temperatures';
+export { translateIfKey, TranslateIfKeyPipe } from './translate-if-key';
 export * as TypeUtils from './types';
 export {
   isEqual,

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, type Observable } from 'rxjs';
 import { ModalService } from '@hb/base-ui/overlays';
+import { translateIfKey } from '@hb/base-ui/util';
 import type { ModalType } from '../message-modal/modal-button';
 import { AlertModalComponent } from './alert-modal.component';
 import { escapeValues } from './escape-values';
@@ -28,8 +29,8 @@ export class AlertService {
 
   /** Whether the user has confirmed. A dialog that is closed in another way counts as a no. */
   ask({ title, message, values = {}, confirm, cancel, ...look }: Question): Promise<boolean> {
-    const translate = (key: string, parameters?: Readonly<Record<string, unknown>>): string =>
-      key && this.translateService.instant(key, parameters);
+    const translate = (text: string, parameters?: Readonly<Record<string, unknown>>) =>
+      translateIfKey(this.translateService, text, parameters);
     const answer$: Observable<boolean> = this.modalService.ask(AlertModalComponent, (answer) => ({
       ...look,
       title: translate(title, values),

@@ -2,6 +2,7 @@ export {
   type ChangelogDetail,
   type ChangelogEntry,
   ChangelogType,
+  readReleases,
 } from './changelog/changelog-entry';
 export { ChangelogListComponent } from './changelog/changelog-list.component';
 export { ChangelogService } from './changelog/changelog.service';

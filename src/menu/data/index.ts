@@ -1,4 +1,5 @@
 export { helpAndInformationMenuGroups } from './help-menu';
+export { type Imprint, ImprintService } from './imprint.service';
 export { findMenuItem, menuGroups } from './main-menu';
 export { type MenuEntry, MenuEntryId, type MenuGroup } from './menu-entry';
 export { profileDataMenuGroups } from './profile-menu';

@@ -4,6 +4,7 @@ import { StatusNavigationComponent } from '@hb/core/navigation';
 import { ENVIRONMENT } from '@hb/core/storage';
 import { helpAndInformationMenuGroups } from '@hb/menu/data';
 import { DeviceInformation } from '@hb/platform';
+import { ColumnComponent } from '../column.component';
 import { MenuListComponent } from '../list/menu-list.component';
 import { WebPageService } from '../web-page.service';
 
@@ -14,13 +15,18 @@ const BUILD_TAPS = 3;
 @Component({
   selector: 'hb-help-and-information-overview',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [MenuListComponent],
+  imports: [ColumnComponent, MenuListComponent],
   template: `
-    <hb-menu-list [groups]="groups" [stack]="navigationController" (entryWithoutPage)="openFAQ()">
+    <hb-column>
+      <hb-menu-list
+        [groups]="groups"
+        [stack]="navigationController"
+        (entryWithoutPage)="openFAQ()"
+      />
       <button type="button" class="hb-help__version" (click)="onShowVersionCodeClicked()">
         {{ versionDisplayText() }}
       </button>
-    </hb-menu-list>
+    </hb-column>
   `,
   styles: `
     .hb-help__version {

@@ -22,7 +22,7 @@ import { MenuEntryFilterPipe } from '../menu-entry-filter.pipe';
     @for (group of groups(); track $index) {
       @let entries = group.items | menuEntryFilter: true;
       @if (entries.length > 0) {
-        <hbc-list-view>
+        <hbc-list-view isCard>
           @for (entry of entries; track entry.id) {
             <hbc-list-view-content-item
               [itemText]="entry.text | translate"
@@ -39,9 +39,17 @@ import { MenuEntryFilterPipe } from '../menu-entry-filter.pipe';
         </hbc-list-view>
       }
     }
-    <ng-content />
   `,
-  styleUrl: './menu-list.component.scss',
+  styles: `
+    // The blocks stand among the other parts of the page.
+    :host {
+      display: contents;
+    }
+
+    hbb-svg-icon {
+      color: var(--icon-color-normal);
+    }
+  `,
 })
 export class MenuListComponent {
   private readonly screenOpener = inject(ScreenOpener);

@@ -13,7 +13,7 @@ describe('MenuOverviewComponent', () => {
     }
     const fixture = TestBed.createComponent(MenuOverviewComponent);
     await fixture.whenStable();
-    const menu: HTMLElement = fixture.nativeElement.querySelector('hb-menu-list');
+    const menu: HTMLElement = fixture.nativeElement.querySelector('hb-column');
     const rows = async () => {
       await fixture.whenStable();
       return [...menu.querySelectorAll('hbc-list-view-content-item')].map((row) =>

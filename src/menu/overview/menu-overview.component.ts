@@ -3,6 +3,7 @@ import { translate } from '@ngx-translate/core';
 import { DashboardBaseComponent } from '@hb/core/navigation';
 import { StoreService } from '@hb/core/store';
 import { type MenuEntry, MenuEntryId, menuGroups } from '@hb/menu/data';
+import { ColumnComponent } from '../column.component';
 import { MenuListComponent } from '../list/menu-list.component';
 
 /** So many taps on the free space below the menu bring up the hidden settings, or hide them again. */
@@ -12,13 +13,13 @@ const SECRET_TAPS = 3;
 @Component({
   selector: 'hb-menu-overview',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [MenuListComponent],
+  imports: [ColumnComponent, MenuListComponent],
   template: `
-    <hb-menu-list
-      [groups]="menuGroups()"
-      [stack]="navigationController"
-      (click)="$event.target === $event.currentTarget && onSecretClick()"
-    />
+    <hb-column (click)="$event.target === $event.currentTarget && onSecretClick()">
+      <hb-menu-list [groups]="menuGroups()" [stack]="navigationController" />
+      <!-- Free space on small phones, too. -->
+      <br />
+    </hb-column>
   `,
 })
 export class MenuOverviewComponent extends DashboardBaseComponent {

@@ -16,6 +16,7 @@ import { ENVIRONMENT } from '@hb/core/storage';
 import { StoreService } from '@hb/core/store';
 import { MenuEntryId, profileDataMenuGroups } from '@hb/menu/data';
 import { isNativeShell } from '@hb/platform';
+import { ColumnComponent } from '../column.component';
 import { MenuListComponent } from '../list/menu-list.component';
 import { WebPageService } from '../web-page.service';
 
@@ -25,13 +26,15 @@ const header = { 'Content-Type': 'text/plain', Accept: 'text/plain' };
 @Component({
   selector: 'hb-profile-data',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [MenuListComponent],
+  imports: [ColumnComponent, MenuListComponent],
   template: `
-    <hb-menu-list
-      [groups]="filteredGroups()"
-      [stack]="navigationController"
-      (entryWithoutPage)="openPayment()"
-    />
+    <hb-column>
+      <hb-menu-list
+        [groups]="filteredGroups()"
+        [stack]="navigationController"
+        (entryWithoutPage)="openPayment()"
+      />
+    </hb-column>
   `,
 })
 export class ProfileDataComponent extends BaseView {

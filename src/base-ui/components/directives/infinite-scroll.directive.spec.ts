@@ -23,3 +23,16 @@ it.each([
   await scrolled;
   expect(fixture.componentInstance.loads).toBe(loads);
 });
+
+it('hbbInfiniteScroll asks for more while the rows leave space', async () => {
+  const fixture = TestBed.createComponent(ListComponent);
+  const rows: HTMLElement = fixture.nativeElement.querySelector('p');
+  rows.style.height = '10px';
+  await fixture.whenStable();
+  await vi.waitFor(() => expect(fixture.componentInstance.loads).toBe(1));
+  rows.style.height = '20px';
+  await vi.waitFor(() => expect(fixture.componentInstance.loads).toBe(2));
+  rows.style.height = '3000px';
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(fixture.componentInstance.loads).toBe(2);
+});

@@ -1,9 +1,13 @@
-import { Directive, ElementRef, inject, output } from '@angular/core';
+import { afterNextRender, DestroyRef, Directive, ElementRef, inject, output } from '@angular/core';
 
 /** On displays with fractional pixels a list stops just short of its end. */
 const END_TOLERANCE = 2;
 
-/** Makes the element a scrolling list, and reports when it is at its end: time to load more. */
+/**
+ * Makes the element a scrolling list, and reports when it is at its end: time to load more. That is so
+ * too while its rows leave space, for then nothing scrolls. They stand in one element, which is as
+ * high as they are.
+ */
 @Directive({
   selector: '[hbbInfiniteScroll]',
   host: { style: 'height: 100vh; overflow-y: scroll' },
@@ -14,9 +18,13 @@ export class InfiniteScrollDirective {
   constructor() {
     const list = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     // No host listener: it would redraw the list in every frame of scrolling.
-    list.addEventListener('scroll', () => {
+    const lookForEnd = () => {
       const rest = list.scrollHeight - list.clientHeight - list.scrollTop;
-      if (rest <= END_TOLERANCE) this.onScrolled.emit(true);
-    });
+      if (rest <= END_TOLERANCE && list.clientHeight) this.onScrolled.emit(true);
+    };
+    list.addEventListener('scroll', lookForEnd);
+    const sizes = new ResizeObserver(lookForEnd);
+    inject(DestroyRef).onDestroy(() => sizes.disconnect());
+    afterNextRender(() => [list, ...list.children].forEach((element) => sizes.observe(element)));
   }
 }

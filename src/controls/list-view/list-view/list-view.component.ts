@@ -1,4 +1,5 @@
 import {
+  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   contentChildren,
@@ -19,6 +20,7 @@ import { LIST_VIEW } from './list-view.token';
       [class.hbc-list-view--inverse-font-color]="useInverseFontColor()"
       [class.hbc-list-view--default-font-color]="!useInverseFontColor()"
       [class.hbc-list-view--break-line]="breakLine()"
+      [class.hbc-list-view--card]="isCard()"
     >
       <ng-content />
     </div>
@@ -29,6 +31,8 @@ export class ListViewComponent {
   readonly useInverseFontColor = input(false);
   /** On wide screens the rows stand side by side and wrap. */
   readonly breakLine = input<boolean>();
+  /** Stands on the ground of the page with round corners. */
+  readonly isCard = input(false, { transform: booleanAttribute });
 
   /** The content rows of the list and its groups. A control around the list may work with them. */
   readonly contentContentChildren = contentChildren(ListViewContentItemComponent, {

@@ -1,3 +1,5 @@
+import { Read } from '@hb/base-ui/util';
+
 export enum ChangelogType {
   APP = 'APP',
   BACKEND = 'BACKEND',
@@ -23,3 +25,21 @@ export interface ChangelogDetail {
   /** The platform that the detail is about; without it, every platform. */
   readonly filterOS?: string | null;
 }
+
+export const readReleases = Read.list(
+  Read.record<ChangelogEntry>({
+    type: Read.text,
+    version: Read.text,
+    title: Read.text,
+    description: Read.text,
+    animationId: Read.text,
+    imageId: Read.text,
+    details: Read.list(
+      Read.record<ChangelogDetail>({
+        title: Read.text,
+        description: Read.text,
+        filterOS: Read.text,
+      }),
+    ),
+  }),
+);

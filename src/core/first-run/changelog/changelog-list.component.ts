@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateIfKeyPipe } from '@hb/base-ui/util';
 import { ListViewAccordionGroupComponent, ListViewComponent } from '@hb/controls';
 import type { ChangelogEntry } from './changelog-entry';
 import { detailsForPlatform } from './details-for-platform';
@@ -16,22 +17,22 @@ const iconForChangelogType: Readonly<Record<string, string>> = {
 @Component({
   selector: 'hb-changelog-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ListViewAccordionGroupComponent, ListViewComponent, TranslatePipe],
+  imports: [ListViewAccordionGroupComponent, ListViewComponent, TranslateIfKeyPipe, TranslatePipe],
   template: `
     <hbc-list-view>
       <hbc-list-view-accordion-group
         customStyle="light-background icon-subline-header no-border"
         [iconId]="icon()"
         [additionalText]="'CHANGELOG.UPDATE' | translate: { version: changelog().version }"
-        [caption]="text(changelog().title) | translate"
+        [caption]="changelog().title | translateIfKey"
         [showSeparator]="false"
         [expanded]="false"
         [expandable]="details().length > 0"
       >
         @for (detail of details(); track $index) {
-          <h4 [innerHTML]="text(detail.title) | translate"></h4>
+          <h4 [innerHTML]="detail.title | translateIfKey"></h4>
           @if (detail.description; as description) {
-            <p [innerHTML]="description | translate"></p>
+            <p [innerHTML]="description | translateIfKey"></p>
           }
         }
       </hbc-list-view-accordion-group>
@@ -59,8 +60,4 @@ export class ChangelogListComponent {
 
   protected readonly details = computed(() => detailsForPlatform(this.changelog().details));
   protected readonly icon = computed(() => iconForChangelogType[this.changelog().type ?? DEFAULT]);
-
-  protected text(key: string | null | undefined): string {
-    return key ?? '';
-  }
 }

@@ -10,6 +10,7 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { translate, TranslatePipe } from '@ngx-translate/core';
 import { map, type Observable, startWith, switchMap } from 'rxjs';
 import { AnimatedIconComponent } from '@hb/base-ui/components';
+import { TranslateIfKeyPipe } from '@hb/base-ui/util';
 import { ButtonComponent, MessageModalBase } from '@hb/controls';
 import { IllustrationLoaderService } from '../../storage/illustration-loader.service';
 import { type ChangelogEntry, ChangelogType } from './changelog-entry';
@@ -30,7 +31,13 @@ interface Illustration {
 @Component({
   selector: 'hb-changelog-modal',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AnimatedIconComponent, ButtonComponent, ChangelogListComponent, TranslatePipe],
+  imports: [
+    AnimatedIconComponent,
+    ButtonComponent,
+    ChangelogListComponent,
+    TranslateIfKeyPipe,
+    TranslatePipe,
+  ],
   templateUrl: './changelog-modal.component.html',
   styleUrl: './changelog-modal.component.scss',
   host: { '[attr.aria-label]': 'name()', '(keydown.escape)': 'close()' },

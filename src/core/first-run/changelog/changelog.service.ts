@@ -5,7 +5,7 @@ import { Logger, LogLevel } from '@hb/base-ui/util';
 import { DocumentService } from '../../storage/document.service';
 import { DocumentType } from '../../storage/documents';
 import { LocalConfigurationService } from '../../storage/local-configuration.service';
-import type { ChangelogEntry } from './changelog-entry';
+import { type ChangelogEntry, readReleases } from './changelog-entry';
 import {
   type ChangelogVersion,
   defaultChangelogVersions,
@@ -42,13 +42,11 @@ export class ChangelogService {
   private async updateChangelog(): Promise<readonly ChangelogEntry[]> {
     const [document, stored] = await Promise.all([
       firstValueFrom(
-        this.documentService.loadNewestVersionOfDocumentByType<readonly ChangelogEntry[]>(
-          DocumentType.CHANGELOG,
-        ),
+        this.documentService.loadNewestVersionOfDocumentByType(DocumentType.CHANGELOG),
       ),
       this.localConfigurationService.readContent<readonly ChangelogVersion[]>(VERSIONS),
     ]);
-    const releases = Array.isArray(document?.data) ? document.data : [];
+    const releases = readReleases(document?.data, 'changelog') ?? [];
     const known = stored ?? defaultChangelogVersions;
     const updated = updateChangelogVersions(releases, known);
     if (updated !== known) this.localConfigurationService.writeContent(VERSIONS, updated);

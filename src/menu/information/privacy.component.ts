@@ -1,0 +1,16 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { translate } from '@ngx-translate/core';
+import { UserDataPolicyContentComponent } from '@hb/core/first-run';
+import { StatusNavigationComponent } from '@hb/core/navigation';
+import { ColumnComponent } from '../column.component';
+
+/** The privacy statement, for those who have accepted it. */
+@Component({
+  selector: 'hb-privacy',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ColumnComponent, UserDataPolicyContentComponent],
+  template: `<hb-column><hb-user-data-policy-content /></hb-column>`,
+})
+export class PrivacyComponent extends StatusNavigationComponent {
+  override readonly title = translate('PRIVACY.NAV_TITLE');
+}
