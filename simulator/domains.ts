@@ -3,6 +3,8 @@ import type { Domain } from './domain';
 import { gatewayDomain } from './gateway/gateway-domain';
 import { registrationDomain } from './gateway/registration-domain';
 import { mapsDomain } from './maps/maps-domain';
+import { analyticsDomain } from './menu/analytics-domain';
+import { supportDomain } from './menu/support-domain';
 import { webPagesDomain } from './menu/web-pages-domain';
 import { placesDomain } from './places/places-domain';
 import { scenariosDomain } from './scenarios/scenarios-domain';
@@ -17,6 +19,7 @@ import { recipientsDomain } from './users/recipients-domain';
 /** Everything that the simulated home can do, one line a domain. */
 export const domains: Domain[] = [
   accountDomain,
+  analyticsDomain,
   camerasDomain,
   firmwareDomain,
   gatewayDomain,
@@ -28,6 +31,7 @@ export const domains: Domain[] = [
   registrationDomain,
   scenariosDomain,
   storageDomain,
+  supportDomain,
   thingsDomain,
   webPagesDomain,
 ];
