@@ -1,0 +1,67 @@
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { TranslateService } from '@ngx-translate/core';
+import { of } from 'rxjs';
+import { NavigationComponent } from '@hb/base-ui/navigation';
+import { IllustrationLoaderService } from '@hb/core/storage';
+import { provideFakeHome } from '@hb/testing';
+import {
+  PlaceImageSelectorService,
+  type PlacePicture,
+} from '../picture/place-image-selector.service';
+import { PlaceCreationComponent } from './place-creation.component';
+
+describe('PlaceCreationComponent', () => {
+  const placeCreated = vi.fn<PlaceCreationComponent['placeCreated']>();
+  let fixture: ComponentFixture<NavigationComponent>;
+  let page: HTMLElement;
+  let chosenPicture: PlacePicture;
+
+  beforeEach(async () => {
+    TestBed.configureTestingModule({ providers: provideFakeHome() });
+    TestBed.inject(IllustrationLoaderService).loadIllustrationById = (id) => of(`${id}.svg`);
+    TestBed.inject(PlaceImageSelectorService).selectPicture = (_stack, onImageChange) =>
+      onImageChange(chosenPicture);
+    const texts = { PLACE_CREATION: { ROOM_NAMES: { KITCHEN: 'Küche' } } };
+    TestBed.inject(TranslateService).setTranslation('de', texts);
+    TestBed.inject(TranslateService).use('de');
+    placeCreated.mockReset();
+    fixture = TestBed.createComponent(NavigationComponent);
+    page = fixture.nativeElement;
+    await fixture.componentInstance.pushComponent(PlaceCreationComponent, { placeCreated });
+  });
+
+  const enter = async (name: string) => {
+    const field = page.querySelector<HTMLInputElement>('input')!;
+    field.value = name;
+    field.dispatchEvent(new Event('input'));
+    field.dispatchEvent(new FocusEvent('blur'));
+    await fixture.whenStable();
+  };
+  const create = () => page.querySelector<HTMLElement>('#create-room')!.click();
+  const illustration = () => page.querySelector('img')!.getAttribute('src');
+
+  it('finds a picture for a usual name, and keeps one that the user has chosen', async () => {
+    await enter('Küche');
+    expect(illustration()).toBe('kitchen.svg');
+    await enter('Hobbyraum');
+    expect(illustration()).toBe('living-room.svg');
+
+    chosenPicture = { illustrationPath: 'garden.svg' };
+    page.querySelector<HTMLElement>('.place-creation__picture')!.click();
+    await enter('Küche');
+    expect(illustration()).toBe('garden.svg');
+  });
+
+  it('makes one room for two taps, and none without a name', async () => {
+    await enter('  ');
+    create();
+    expect(placeCreated).not.toHaveBeenCalled();
+    await enter(' Atelier ');
+    create();
+    create();
+    expect(placeCreated).toHaveBeenCalledExactlyOnceWith(
+      { label: 'Atelier', things: [] },
+      { color: 'room-blue', illustrationPath: 'living-room.svg' },
+    );
+  });
+});
