@@ -17,5 +17,6 @@ export { addScenario } from './scenario-action-creators';
 export { getScenarioLook, type ScenarioLook } from './scenario-look';
 export { ScenarioUsageService } from './scenario-usage.service';
 export { ScenarioActions } from './scenario.actions';
+export { ScenarioService } from './scenario.service';
 export { type ScenariosState, selectScenarios } from './scenarios.reducer';
 export * from './task-finding';
