@@ -1,5 +1,6 @@
-import { installFakeShell } from './support/fake-shell';
+import { findShellCalls, installFakeShell } from './support/fake-shell';
 import { expect, test } from './support/journey';
+import { Things } from './support/things';
 
 test.beforeEach(async ({ app, home, page }) => {
   await installFakeShell(page, { username: home.username });
@@ -39,4 +40,20 @@ test('on a phone, a message from the home leads to the device it is about', asyn
   });
   await expect(page.getByText('Die Wäsche ist trocken.')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Waschmaschine' })).toBeVisible();
+});
+
+test('on a phone, pictures go to its gallery and photos come from its camera', async ({ page }) => {
+  const tap = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  await new Things(page).open('Kamera Einfahrt');
+  await tap('Bild speichern');
+  await expect(page.getByText('Bild gespeichert')).toBeVisible();
+  const [[image]] = await findShellCalls(page, 'QVGalleryPlugin.saveBase64Image');
+  expect(image).toMatchObject({
+    data: expect.stringMatching(/^\/9j\//),
+    prefix: 'Kamera Einfahrt_',
+  });
+
+  await tap('Bild des Geräts ändern');
+  await tap('Foto aufnehmen');
+  await expect(page.locator('hb-thing-image-selector hb-coin-image')).toBeVisible();
 });

@@ -70,9 +70,14 @@ function startShell({
     const answer = {
       code: response.status,
       headers: JSON.stringify(Object.fromEntries(response.headers)),
-      body: await response.text(),
+      body: await (headers.get('Accept') === 'image/*' ? readBase64(response) : response.text()),
     };
     return response.ok ? answer : Promise.reject(answer);
+  }
+
+  async function readBase64(response: Response): Promise<string> {
+    const bytes = new Uint8Array(await response.arrayBuffer());
+    return btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''));
   }
 
   async function logIn(accessTokenUrl: string, clientId: string, clientSecret: string) {
