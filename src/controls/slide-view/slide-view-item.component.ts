@@ -25,9 +25,9 @@ import { SLIDE_ROW } from './slide-row.token';
       width: var(--hbc-slide-width);
       height: var(--hbc-slide-height);
       overflow: hidden;
-      border-radius: 8px;
+      border-radius: var(--hbc-slide-radius, 8px);
       background: var(--surface-color);
-      box-shadow: 0 2px 8px rgba(black, 0.2);
+      box-shadow: var(--hbc-slide-shadow, 0 2px 8px rgba(black, 0.2));
     }
   `,
 })

@@ -50,17 +50,19 @@ export class CameraFullscreenModalComponent extends MessageModalBase implements 
   readonly view = input.required<Type<unknown>>();
   readonly viewInputs = input.required<Bindings>();
   closeModal!: () => void;
+  private change?: Promise<void>;
 
   ngOnInit(): void {
     this.orientationService.lock(ScreenOrientation.LANDSCAPE);
     // Not every browser can, and the dialog fills the window anyway.
-    document.documentElement.requestFullscreen?.().catch(() => undefined);
+    this.change = document.documentElement.requestFullscreen?.().catch(() => undefined);
   }
 
   override ngOnDestroy(): void {
     super.ngOnDestroy();
     this.orientationService.lockDefaultOrientation();
-    if (document.fullscreenElement) void document.exitFullscreen();
+    // The browser takes its time, and the user may have closed the view before.
+    void this.change?.then(() => document.fullscreenElement && document.exitFullscreen());
   }
 
   /** The user may leave the full screen by the browser's own means. */

@@ -65,9 +65,12 @@ export class StoredImages {
     this.isLoading = false;
   }
 
-  /** Loads a single picture, unless it is there. */
+  /** Loads a single picture, unless it is there. What cannot be had now is tried again next time. */
   async load(place: number): Promise<void> {
-    if (!this.images().get(place)) await this.loadPage(place, 1);
+    if (this.images().get(place)) return;
+    await this.loadPage(place, 1).catch(() =>
+      this.images.update((known) => new Map([...known, [place, null]])),
+    );
   }
 
   /** Fails, and changes nothing, when the picture is still there. */

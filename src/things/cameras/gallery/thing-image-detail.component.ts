@@ -105,10 +105,7 @@ export class ThingImageDetailComponent extends StatusNavigationComponent impleme
   private async loadSlides(): Promise<void> {
     const [previous, current, next] = this.slides();
     for (const { place } of [current, previous, next]) {
-      if (this.place() === current.place)
-        await this.storedImages()
-          .load(place)
-          .catch(() => undefined);
+      if (this.place() === current.place) await this.storedImages().load(place);
     }
   }
 }
