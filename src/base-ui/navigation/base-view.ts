@@ -12,7 +12,7 @@ export abstract class BaseView extends SubscriptionHolder {
   readonly visible = signal(false);
   /** While false, the back action leaves this screen alone. */
   readonly backAllowed = signal(true);
-  /** While true, the back action works even under an open modal. */
+  /** For screens in a modal: while true, the back action reaches them there. */
   readonly backIgnoresModals = signal(false);
 
   /** What the top bar shows while this screen is on top. It follows every change. */

@@ -34,7 +34,10 @@ export class NavigationService {
     const view = this.currentView();
     const stack = view?.navigationController;
     if (!view?.backAllowed() || !stack || stack.animationInProgress()) return;
-    if (this.openModals.count() && !view.backIgnoresModals()) return;
+    const dialog = this.openModals.top();
+    const isInDialog = dialog?.contains(view.elementRef.nativeElement);
+    // What lies over a screen keeps the back action from it, also within a modal.
+    if (dialog && !(isInDialog && view.backIgnoresModals())) return;
     // A stack within a screen keeps its last page, so that back means the screen.
     const target = stack.viewStack().length > 1 ? view : (stack.owner ?? view);
     target.navigateBack(animated);

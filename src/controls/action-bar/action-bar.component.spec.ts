@@ -1,6 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { userEvent } from 'vitest/browser';
+import { NavigationService } from '@hb/base-ui/navigation';
 import { ActionBarComponent } from './action-bar.component';
 
 @Component({
@@ -18,7 +19,10 @@ class BarScreen {
   readonly hidden = vi.fn(() => this.visible.set(false));
 }
 
-it('keeps the keyboard in, until the escape key gives it back to where it was', async () => {
+it.each([
+  ['the escape key', () => userEvent.keyboard('{Escape}')],
+  ['the back action', () => TestBed.inject(NavigationService).goBack()],
+])('keeps the keyboard in, until %s gives it back to where it was', async (_, leave) => {
   const fixture = TestBed.createComponent(BarScreen);
   await fixture.whenStable();
   const find = (selector: string): HTMLElement => fixture.nativeElement.querySelector(selector);
@@ -28,7 +32,7 @@ it('keeps the keyboard in, until the escape key gives it back to where it was', 
   await userEvent.tab();
   expect(document.activeElement).toBe(find('.action'));
   expect(find('.below').inert).toBe(true);
-  await userEvent.keyboard('{Escape}');
+  await leave();
   await vi.waitFor(() => expect(document.activeElement).toBe(find('.below')));
   expect(fixture.componentInstance.hidden).toHaveBeenCalledOnce();
 });

@@ -11,6 +11,8 @@ import {
   output,
   viewChild,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationService, OpenModals } from '@hb/base-ui/navigation';
 import { type Dialog, DialogStackService } from '@hb/base-ui/overlays';
 
 /**
@@ -53,7 +55,7 @@ export class ActionBarComponent {
   readonly visibleInput = input(false, { alias: 'visible' });
   /** Lays a layer over the screen behind the bar. */
   readonly modal = input(false, { transform: booleanAttribute });
-  /** A tap beside the bar closes it. */
+  /** A tap beside the bar closes it, and so do the escape key and the back action. */
   readonly overlayExit = input(false, { transform: booleanAttribute });
   /** The user closed the bar. The screen must set its own `visible` to false. */
   readonly onHide = output<void>();
@@ -63,10 +65,14 @@ export class ActionBarComponent {
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly dialogStack = inject(DialogStackService);
+  private readonly openModals = inject(OpenModals);
   private readonly bar = viewChild.required<ElementRef<HTMLElement>>('bar');
   private dialog?: Dialog;
 
   constructor() {
+    inject(NavigationService)
+      .goBackStream.pipe(takeUntilDestroyed())
+      .subscribe(() => this.openModals.top() === this.host && this.overlayClicked());
     afterRenderEffect((onCleanup) => {
       if (!this.isDialog()) return;
       // Another page may cover the screen meanwhile: it must not be out of reach.

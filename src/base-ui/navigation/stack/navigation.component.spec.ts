@@ -292,14 +292,20 @@ describe('NavigationComponent', () => {
     });
 
     it.each([
-      { backAllowed: false, backIgnoresModals: true, modals: 0, left: 2 },
-      { backAllowed: true, backIgnoresModals: false, modals: 1, left: 2 },
-      { backAllowed: true, backIgnoresModals: true, modals: 1, left: 1 },
-    ])('respects the screen and open modals: %o', async ({ left, modals, ...flags }) => {
+      { backAllowed: false, backIgnoresModals: true, dialog: 'none', left: 2 },
+      { backAllowed: true, backIgnoresModals: false, dialog: 'around the screen', left: 2 },
+      { backAllowed: true, backIgnoresModals: true, dialog: 'around the screen', left: 1 },
+      { backAllowed: true, backIgnoresModals: true, dialog: 'on the screen', left: 2 },
+    ])('respects the screen and the dialog on top: %o', async ({ left, dialog, ...flags }) => {
       const { stack, screens } = await createStack('first', 'second');
       const requests = vi.fn();
       TestBed.inject(NavigationService).goBackStream.subscribe(requests);
-      TestBed.inject(OpenModals).count.set(modals);
+      const screen = screens[1].elementRef.nativeElement;
+      const dialogs = new Map([
+        ['around the screen', screen.parentElement!],
+        ['on the screen', screen.appendChild(document.createElement('div'))],
+      ]);
+      TestBed.inject(OpenModals).top.set(dialogs.get(dialog));
       screens[1].backAllowed.set(flags.backAllowed);
       screens[1].backIgnoresModals.set(flags.backIgnoresModals);
       TestBed.inject(NavigationService).goBack();

@@ -1,4 +1,5 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { OpenModals } from '@hb/base-ui/navigation';
 
 export interface Dialog {
   readonly host: HTMLElement;
@@ -14,6 +15,7 @@ export interface Dialog {
  */
 @Injectable({ providedIn: 'root' })
 export class DialogStackService {
+  private readonly openModals = inject(OpenModals);
   private dialogs: readonly Dialog[] = [];
   private outOfReach: readonly HTMLElement[] = [];
 
@@ -59,6 +61,7 @@ export class DialogStackService {
     this.dialogs = dialogs;
     for (const element of this.outOfReach) element.inert = false;
     const top = this.top();
+    this.openModals.top.set(top?.host);
     this.outOfReach = top ? surroundings(top.host).filter(({ inert }) => !inert) : [];
     for (const element of this.outOfReach) element.inert = true;
   }
