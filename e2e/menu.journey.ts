@@ -11,6 +11,7 @@ const pages: readonly (readonly [way: readonly string[], title: string])[] = [
   [['Hilfe und Informationen', 'Impressum'], 'Impressum'],
   [['Hilfe und Informationen', 'Datenschutz'], 'Datenschutz'],
   [['Hilfe und Informationen', 'Lizenzen'], 'Lizenzen'],
+  [['Nachrichten'], 'Nachrichten'],
   [['Backups'], 'Backups'],
   [['Gateway'], 'Gateway'],
 ];

@@ -6,6 +6,7 @@ import { mapsDomain } from './maps/maps-domain';
 import { analyticsDomain } from './menu/analytics-domain';
 import { supportDomain } from './menu/support-domain';
 import { webPagesDomain } from './menu/web-pages-domain';
+import { messagesDomain } from './messages/messages-domain';
 import { placesDomain } from './places/places-domain';
 import { scenariosDomain } from './scenarios/scenarios-domain';
 import { storageDomain } from './storage/storage-domain';
@@ -26,6 +27,7 @@ export const domains: Domain[] = [
   geofencesDomain,
   linksDomain,
   mapsDomain,
+  messagesDomain,
   placesDomain,
   recipientsDomain,
   registrationDomain,

@@ -50,6 +50,11 @@ export class Home {
     return this.order('post', 'events', { header: { contentType }, body });
   }
 
+  /** Tells the users something. */
+  sendMessage(message: { subject: string; message: string }): Promise<void> {
+    return this.order('post', 'messages', message);
+  }
+
   /** Lets the gateway report news of itself, such as an update that is there. */
   changeStatus(change: object): Promise<void> {
     return this.order('put', 'status', change);

@@ -21,6 +21,8 @@ export function provideMenu(): EnvironmentProviders {
         import('./help/help-and-information-overview.component'),
       ImprintComponent: () => import('./information/imprint.component'),
       LicenseInfoComponent: () => import('./information/license-info.component'),
+      NotificationOverviewComponent: () =>
+        import('./notifications/notification-overview.component'),
       PrivacyComponent: () => import('./information/privacy.component'),
       ProfileDataComponent: () => import('./profile-data/profile-data.component'),
       SettingsComponent: () => import('./information/settings.component'),

@@ -2,4 +2,6 @@ export { helpAndInformationMenuGroups } from './help-menu';
 export { type Imprint, ImprintService } from './imprint.service';
 export { findMenuItem, menuGroups } from './main-menu';
 export { type MenuEntry, MenuEntryId, type MenuGroup } from './menu-entry';
+export type { NotificationRecord } from './notification';
+export { NotificationService } from './notification.service';
 export { profileDataMenuGroups } from './profile-menu';

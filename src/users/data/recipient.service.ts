@@ -9,7 +9,7 @@ import {
   takeContent,
 } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/storage';
-import { type NotificationTopic, readRecipient, type Recipient } from './recipient';
+import { type NotificationTopic, readRecipient, readTopic, type Recipient } from './recipient';
 
 const RETRIES = 3;
 
@@ -44,8 +44,9 @@ export class RecipientService {
 
   loadAllTopics(gatewayUuid: string): Observable<readonly NotificationTopic[]> {
     const path = `${RestEndpoint.TOPICS}/${encodeURIComponent(gatewayUuid)}/topics`;
-    return this.repeat(() =>
-      this.communicationService.getRequest<readonly NotificationTopic[]>(path),
+    return this.repeat(() => this.communicationService.getRequest(path)).pipe(
+      map((content) => Read.list(readTopic)(content, 'topics') ?? []),
+      map((topics) => topics.filter(({ uuid }) => uuid)),
     );
   }
 

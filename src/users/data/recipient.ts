@@ -34,6 +34,8 @@ export const readRecipient = Read.record<Recipient>({
   topics: Read.list(Read.text),
 });
 
+export const readTopic = Read.record<NotificationTopic>({ uuid: Read.text, nameKey: Read.text });
+
 export function isPhone({ channel }: Recipient): boolean {
   return channel === RecipientChannel.ANDROID || channel === RecipientChannel.IOS;
 }

@@ -1,0 +1,20 @@
+import { TestBed } from '@angular/core/testing';
+import { FakeCommunicationService } from '@hb/core/backend';
+import { provideFakeHome } from '@hb/testing';
+import { NotificationOverviewComponent } from './notification-overview.component';
+
+const REQUEST = 'GET /notification-service/api/v1/notifications?offset=0&number=20';
+
+it.each([
+  [[], 'EMPTY_MESSAGE'],
+  [{ error: 'none' }, 'ERROR_MESSAGE'],
+  [[{ body: null }], 'DEFAULT_SUBJECT'],
+])('with the answer %j it says %s', async (content, text) => {
+  TestBed.configureTestingModule({ providers: [provideFakeHome()] });
+  const backend = TestBed.inject(FakeCommunicationService);
+  backend.answers[REQUEST] = { content };
+  const fixture = TestBed.createComponent(NotificationOverviewComponent);
+  await fixture.whenStable();
+  expect(fixture.nativeElement.textContent).toContain(`NOTIFICATION_OVERVIEW.${text}`);
+  expect(backend.calls.filter(({ call }) => call === REQUEST)).toHaveLength(1);
+});

@@ -1,0 +1,161 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  OnInit,
+  signal,
+} from '@angular/core';
+import { translate } from '@ngx-translate/core';
+import { concatMap, firstValueFrom, Subject } from 'rxjs';
+import { Logger, LogLevel, TranslateIfKeyPipe } from '@hb/base-ui/util';
+import { ListViewComponent } from '@hb/controls';
+import { ErrorToastService, StatusNavigationComponent } from '@hb/core/navigation';
+import { AppActions, StoreService } from '@hb/core/store';
+import {
+  type NotificationTopic,
+  type Recipient,
+  RecipientService,
+  UserDeviceService,
+} from '@hb/users/data';
+import { ColumnComponent } from '../column.component';
+import { LoadStateComponent } from '../load-state.component';
+import { ToggleRowComponent } from '../toggle-row.component';
+
+/** What this phone gets messages about. */
+@Component({
+  selector: 'hb-notification-settings',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ColumnComponent,
+    ListViewComponent,
+    LoadStateComponent,
+    ToggleRowComponent,
+    TranslateIfKeyPipe,
+  ],
+  template: `
+    <hb-column>
+      @if (settings().length > 0) {
+        <hbc-list-view isCard>
+          @for (setting of settings(); track setting.topicUUID) {
+            <hb-toggle-row
+              #row
+              [text]="setting.nameKey | translateIfKey"
+              [isOn]="setting.status"
+              [showSeparator]="!$last"
+              (toggled)="onToggleSetting($event, setting.topicUUID, row)"
+            />
+          }
+        </hbc-list-view>
+      } @else {
+        <hb-load-state
+          [isLoading]="isLoading()"
+          [textKey]="
+            hasError()
+              ? 'NOTIFICATION_SETTINGS.ERROR_MESSAGE'
+              : 'NOTIFICATION_SETTINGS.EMPTY_MESSAGE'
+          "
+        />
+      }
+    </hb-column>
+  `,
+})
+export class NotificationSettingsComponent extends StatusNavigationComponent implements OnInit {
+  private readonly appActions = inject(AppActions);
+  private readonly errorToastService = inject(ErrorToastService);
+  private readonly gatewayUUID = inject(StoreService).getState().app.selectedGateway?.uuid;
+  private readonly recipientService = inject(RecipientService);
+  private readonly userDeviceService = inject(UserDeviceService);
+
+  override readonly title = translate('NOTIFICATION_SETTINGS.TITLE');
+  override readonly defaultSubTitle = translate('NOTIFICATION_SETTINGS.SUBTITLE');
+
+  protected readonly isLoading = signal(true);
+  protected readonly hasError = signal(false);
+  private readonly userDevice = signal<Recipient | undefined>(undefined);
+  private readonly topics = signal<readonly NotificationTopic[]>([]);
+  protected readonly settings = computed(() =>
+    this.topics()
+      .map(({ nameKey, uuid }) => ({
+        topicUUID: uuid,
+        nameKey,
+        status: this.userDevice()?.topics?.includes(uuid) ?? false,
+      }))
+      .sort((a, b) => (a.topicUUID < b.topicUUID ? -1 : 1)),
+  );
+
+  /** One after the other, so that the last one counts. */
+  private readonly changes$ = new Subject<() => Promise<void>>();
+  private waitingChanges = 0;
+
+  constructor() {
+    super();
+    this.changes$.pipe(concatMap((change) => change())).subscribe();
+  }
+
+  async ngOnInit(): Promise<void> {
+    const isLoaded = await this.load();
+    this.hasError.set(!isLoaded);
+    this.isLoading.set(false);
+  }
+
+  override ngOnDestroy(): void {
+    super.ngOnDestroy();
+    // What the user has changed is still sent.
+    this.changes$.complete();
+  }
+
+  protected onToggleSetting(value: boolean, topicUUID: string, row: ToggleRowComponent): void {
+    this.waitingChanges++;
+    this.changes$.next(async () => {
+      const isAccepted = await this.changeTopic(value, topicUUID);
+      if (!isAccepted) row.refuse();
+      if (--this.waitingChanges === 0 && isAccepted) await this.load();
+    });
+  }
+
+  private async changeTopic(value: boolean, topicUUID: string): Promise<boolean> {
+    const { recipientService } = this;
+    const device = this.userDevice()!;
+    try {
+      await firstValueFrom(
+        value
+          ? recipientService.subscribeTopic(topicUUID, device)
+          : recipientService.unsubscribeTopic(topicUUID, device),
+      );
+    } catch (error) {
+      const text = 'NOTIFICATION_SETTINGS.ERROR_TOAST.MESSAGE';
+      Logger.log(LogLevel.ERROR, 'NotificationSettingsComponent', text, error);
+      this.errorToastService.show('NOTIFICATION_SETTINGS.ERROR_TOAST');
+      return false;
+    }
+    const others = device.topics?.filter((uuid) => uuid !== topicUUID) ?? [];
+    this.userDevice.set({ ...device, topics: value ? [...others, topicUUID] : others });
+    return true;
+  }
+
+  /** What this phone is told is known here, but what counts is how the backend has it. */
+  private async load(): Promise<boolean> {
+    try {
+      const [stored, recipients, topics] = await Promise.all([
+        this.userDeviceService.loadUserDeviceLocal(),
+        firstValueFrom(this.recipientService.loadAllRecipients()),
+        firstValueFrom(this.recipientService.loadAllTopics(this.gatewayUUID ?? '')),
+      ]);
+      if (!stored) throw new Error('This phone is no recipient yet');
+      const device = recipients.find(({ uuid }) => uuid === stored.uuid);
+      if (device) {
+        // When it cannot be stored, the next start brings it up to date.
+        this.userDeviceService.saveUserDeviceLocal(device).catch(() => undefined);
+        this.appActions.updateUserDevice(device);
+      }
+      this.userDevice.set(device ?? stored);
+      this.topics.set(topics);
+      return true;
+    } catch (error) {
+      const text = 'Could not initialize notification settings.';
+      Logger.log(LogLevel.WARNING, 'NotificationSettingsComponent', text, error);
+      return false;
+    }
+  }
+}
