@@ -1,7 +1,8 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { gzipSync } from 'node:zlib';
 
-// Makes the scripts that the first view needs start quickly, and fails when they grow too large. The
+// Makes the scripts that the first view needs start quickly, and fails when they grow too large. That
+// the build joins them to few files matters as much: each one takes the browser some milliseconds. The
 // budgets of `angular.json` count bytes before compression, which say little about the time they take.
 const LIMIT_KB = 350;
 const app = new URL('../dist/app/', import.meta.url);
