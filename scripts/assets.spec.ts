@@ -3,6 +3,7 @@ import { fileURLToPath } from 'node:url';
 import { expect, it } from 'vitest';
 import { AssetPath } from '../src/core/storage/asset-path';
 import { gatewayStatusModalConfig } from '../src/gateway/status/status-card/gateway-status-modal-config';
+import { scenarioTemplateLooks } from '../src/scenarios/data/scenario-look';
 import { ItemCategory } from '../src/things/data/item';
 import { displayedProperties } from '../src/things/data/thing-properties';
 import { ThingUIStatus } from '../src/things/data/thing-ui-status';
@@ -45,6 +46,10 @@ const builtKeys: Readonly<Record<string, readonly string[]>> = {
   'BACKUP.RESTORE_': backupTypes.map((type) => `${type}_BACKUP`),
   'BACKUP_TYPE.': backupTypes,
   'GATEWAY_STATUS_MODAL.': nameStatusTexts(),
+  'SCENARIO.': Object.keys(scenarioTemplateLooks).flatMap((id) => [
+    `${id}.DESCRIPTION`,
+    `${id}.LABEL`,
+  ]),
   'STATUS_NAVIGATION_COMPONENT.STATE_': ['CONNECTING', 'DISCONNECTED', 'OFFLINE'],
   'THING-ITEM.': Object.keys(ItemCategory),
   'THING-PROPERTY.': displayedProperties,

@@ -2,6 +2,7 @@ import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import type { Tone } from './drawing';
 import { firstStartScenes } from './first-start-scenes';
 import { iconPath } from './icon-table';
+import { scenarioScenes } from './scenario-scenes';
 import { scenes } from './scenes';
 import type { Scene } from './shapes';
 
@@ -94,7 +95,7 @@ ${content}
   );
 }
 
-const pictures = Object.entries({ ...scenes, ...firstStartScenes });
+const pictures = Object.entries({ ...scenes, ...firstStartScenes, ...scenarioScenes });
 for (const [name, parts] of Object.entries(emblems)) pictures.push([name, emblem(...parts)]);
 for (const [name, picture] of pictures) write(name, picture);
 console.log(`${pictures.length} pictures`);

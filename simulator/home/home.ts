@@ -35,6 +35,7 @@ export class Home {
   readonly namespaces = new Map<string, NamespaceEntry[]>([
     ['thing-dashboard-coin-order', []],
     ['place-dashboard-order', []],
+    ['scenario-dashboard-order', []],
     ['things-meta', []],
     [
       'places-meta',

@@ -15,6 +15,8 @@ export type {
 } from './scenario';
 export { addScenario } from './scenario-action-creators';
 export { getScenarioLook, type ScenarioLook } from './scenario-look';
+export { ScenarioRunService } from './scenario-run.service';
+export { ScenarioStatus } from './scenario-status';
 export { ScenarioUsageService } from './scenario-usage.service';
 export { ScenarioActions } from './scenario.actions';
 export { ScenarioService } from './scenario.service';

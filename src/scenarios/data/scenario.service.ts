@@ -1,12 +1,18 @@
 import { inject, Injectable, type Signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { StoreService } from '@hb/core/store';
 import type { Scenario } from './scenario';
+import { scenarioTemplateLooks } from './scenario-look';
 import { selectScenarios } from './scenarios.reducer';
+
+/** The keys of the templates' names. */
+const templateLabels = Object.keys(scenarioTemplateLooks).map((id) => `SCENARIO.${id}.LABEL`);
 
 /** The scenarios as screens read them. */
 @Injectable({ providedIn: 'root' })
 export class ScenarioService {
   private readonly store = inject(StoreService);
+  private readonly translateService = inject(TranslateService);
   private readonly scenarios = this.store.entries((state) => selectScenarios(state).map);
 
   /** The uids of all scenarios. It changes when one comes or goes. */
@@ -15,5 +21,12 @@ export class ScenarioService {
   /** Changes only with this scenario, and stays the same signal for the life of the app. */
   scenario(uid: string): Signal<Scenario | undefined> {
     return this.scenarios.entry(uid);
+  }
+
+  /** The name to show. One without a name, or with the key of a template's, is called after that. */
+  getScenarioLabel({ label, scenarioTemplate }: Scenario): string {
+    const key = label || `SCENARIO.${scenarioTemplate}.LABEL`;
+    if (templateLabels.includes(key)) return this.translateService.instant(key);
+    return label || this.translateService.instant('SCENARIO.CUSTOM.LABEL');
   }
 }

@@ -1,0 +1,45 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { firstValueFrom, timeout } from 'rxjs';
+import { Logger, LogLevel } from '@hb/base-ui/util';
+import { CommunicationService, createMessage } from '@hb/core/backend';
+import { ErrorToastService } from '@hb/core/navigation';
+import { ENVIRONMENT } from '@hb/core/storage';
+
+const RUN = 'application/vnd.hearthbloom.scenario.scenario-manual-trigger-request-v1+json';
+/** After the answer, so that a quick one is seen, too. */
+const REST = 500;
+
+/** Runs scenarios by hand. */
+@Injectable({ providedIn: 'root' })
+export class ScenarioRunService {
+  private readonly communicationService = inject(CommunicationService);
+  private readonly errorToastService = inject(ErrorToastService);
+  private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
+  private readonly running = signal<ReadonlySet<string>>(new Set());
+
+  /** Reads a signal. */
+  isRunning(uid: string): boolean {
+    return this.running().has(uid);
+  }
+
+  /** Once at a time. The user gets to know when it fails. */
+  async run(uid: string): Promise<void> {
+    if (this.isRunning(uid)) return;
+    this.running.update((uids) => new Set([...uids, uid]));
+    try {
+      const answer$ = this.communicationService.requestContent(createMessage(RUN, { uid }));
+      await firstValueFrom(answer$.pipe(timeout(this.longestWait)));
+    } catch (error) {
+      Logger.log(LogLevel.WARNING, 'ScenarioRunService', 'A scenario did not run:', error);
+      this.errorToastService.showTexts(
+        'SCENARIO_LIST.SCENARIO_MANUAL_TRIGGER_FAILED',
+        'SCENARIO_LIST.SCENARIO_MANUAL_TRIGGER_FAILED_DESC',
+        3000,
+      );
+    }
+    setTimeout(
+      () => this.running.update((uids) => new Set([...uids].filter((other) => other !== uid))),
+      REST,
+    );
+  }
+}

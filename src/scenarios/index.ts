@@ -1,0 +1,1 @@
+export { provideScenarios } from './provide-scenarios';

@@ -1,0 +1,78 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  output,
+  viewChild,
+} from '@angular/core';
+import { isEqual } from '@hb/base-ui/util';
+import { CardListComponent } from '@hb/core/navigation';
+import { RemoteNamespace } from '@hb/core/store';
+import { ScenarioService, ScenarioStatus } from '@hb/scenarios/data';
+import { ScenarioCardComponent } from './scenario-card.component';
+import { orderScenarios } from './scenario-order';
+
+/** The scenarios of the home as cards. */
+@Component({
+  selector: 'hb-scenario-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [CardListComponent, ScenarioCardComponent],
+  template: `
+    <hb-card-list
+      [uids]="uids()"
+      [namespace]="order"
+      [hasPage]="hasPage"
+      (onSelect)="onSelect.emit($event)"
+    >
+      <ng-template let-uid let-isSelected="isSelected" let-isSorting="isSorting">
+        <hb-scenario-card
+          [scenarioUID]="uid"
+          [isSelected]="isSelected"
+          [isSorting]="isSorting"
+          (onClick)="onTap.emit(uid)"
+        />
+      </ng-template>
+    </hb-card-list>
+  `,
+  styles: `
+    :host {
+      display: block;
+
+      --card-columns: 1fr;
+      --card-height: 80px;
+    }
+  `,
+})
+export class ScenarioListComponent {
+  private readonly scenarioService = inject(ScenarioService);
+
+  private readonly list = viewChild.required(CardListComponent);
+
+  /** Somebody wants to see a scenario: `select(uid)` it, unless something speaks against that. */
+  readonly onTap = output<string>();
+  /** The uid of the scenario whose page is to open. */
+  readonly onSelect = output<string>();
+
+  protected readonly order = RemoteNamespace.SCENARIO_ORDER;
+  private readonly scenarios = computed(() =>
+    this.scenarioService
+      .scenarioUIDs()
+      .map((uid) => this.scenarioService.scenario(uid)())
+      .filter((scenario) => scenario !== undefined),
+  );
+  protected readonly uids = computed(
+    () => orderScenarios(this.scenarios()).map(({ uid }) => uid!),
+    { equal: isEqual },
+  );
+
+  /** One that the gateway is still preparing has none. */
+  protected readonly hasPage = (uid: string): boolean => {
+    const status = this.scenarioService.scenario(uid)()?.status;
+    return status === ScenarioStatus.VALID || status === ScenarioStatus.INVALID;
+  };
+
+  select(uid: string): void {
+    this.list().select(uid);
+  }
+}
