@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { CheckedText, InputComponent, InputErrorStyle } from '@hb/controls';
+import { CheckedText, ChoiceFieldComponent, InputComponent, InputErrorStyle } from '@hb/controls';
 import { StateComponent } from '../state.component';
 
 @Component({
   selector: 'hb-input-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [InputComponent, StateComponent],
+  imports: [ChoiceFieldComponent, InputComponent, StateComponent],
   template: `
     <hb-gallery-state label="Empty, filled, disabled">
       <hbc-input size="hbc-input-large" placeholder="Name des Raums" />
@@ -49,6 +49,10 @@ import { StateComponent } from '../state.component';
         hint="Kurz, damit er auf eine Karte passt"
         [checkedText]="name"
       />
+    </hb-gallery-state>
+    <hb-gallery-state label="Chosen on another page">
+      <hbc-choice-field label="Raum" value="Wohnzimmer" />
+      <hbc-choice-field label="Farbe" value="Rot" colorClass="room-red-background" />
     </hb-gallery-state>
     <hb-gallery-state label="Medium">
       <hbc-input placeholder="Name des Raums" />
