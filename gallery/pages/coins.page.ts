@@ -5,6 +5,7 @@ import {
   CoinIconComponent,
   CoinImageComponent,
   type CoinSize,
+  CoinTextComponent,
 } from '@hb/things';
 import { StateComponent } from '../state.component';
 import { samplePicture } from './sample-picture';
@@ -12,7 +13,13 @@ import { samplePicture } from './sample-picture';
 @Component({
   selector: 'hb-coins-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [CoinCardComponent, CoinIconComponent, CoinImageComponent, StateComponent],
+  imports: [
+    CoinCardComponent,
+    CoinIconComponent,
+    CoinImageComponent,
+    CoinTextComponent,
+    StateComponent,
+  ],
   template: `
     <hb-gallery-state label="Sizes">
       @for (size of sizes; track size) {
@@ -33,6 +40,14 @@ import { samplePicture } from './sample-picture';
         size="medium"
       />
     </hb-gallery-state>
+    <hb-gallery-state label="Numbers">
+      @for (size of sizes; track size) {
+        <hb-coin-text [text]="3" [size]="size" />
+      }
+      @for (style of styles; track style) {
+        <hb-coin-text text="12" size="small" [coinStyle]="style" />
+      }
+    </hb-gallery-state>
     <hb-coin-card label="Strom" sublabel="Heute 2,4 kWh">
       <hb-coin-icon color="additional-color-e" iconId="power-consumption" />
     </hb-coin-card>
@@ -40,6 +55,7 @@ import { samplePicture } from './sample-picture';
 })
 export class CoinsPage {
   protected readonly sizes: CoinSize[] = ['large', 'medium', 'small', 'extra-small'];
+  protected readonly styles = ['active-coin', 'inactive-coin', 'value-coin'] as const;
   protected readonly colors = [...PlaceColors.map(({ cssClass }) => cssClass), 'room-lightgray'];
   protected readonly picture = { base64: samplePicture };
 }

@@ -102,7 +102,7 @@ import { samplePicture } from './sample-picture';
         <hbc-list-view-swipe-item itemText="Annas Telefon" additionalText="Wischen oder Tab-Taste">
           <hbb-svg-icon class="front-content" id="user-profile" [size]="32" />
           <hbc-list-view-swipe-item-button buttonStyle="NEUTRAL" [imagePath]="picture" />
-          <hbc-list-view-swipe-item-button buttonStyle="DELETE" [imagePath]="picture" />
+          <hbc-list-view-swipe-item-button buttonStyle="DELETE" iconId="delete" />
         </hbc-list-view-swipe-item>
         <hbc-list-view-swipe-item itemText="Ohne Tasten" [needPaddingLeft]="true" />
       </hbc-list-view>

@@ -1,6 +1,7 @@
 export { CoinCardComponent } from './coins/coin-card/coin-card.component';
 export { CoinIconComponent } from './coins/coin-icon/coin-icon.component';
 export { CoinImageComponent } from './coins/coin-image/coin-image.component';
+export { CoinTextComponent } from './coins/coin-text/coin-text.component';
 export { injectPicture } from './coins/inject-picture';
 export { ThingCoinCardComponent } from './coins/thing-coin-card/thing-coin-card.component';
 export { type CoinSize } from './coins/coin-style';

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { SvgIconComponent } from '@hb/base-ui/components';
 
 export type SwipeItemButtonStyle = 'BRAND' | 'DELETE' | 'NEUTRAL';
 
@@ -6,6 +7,7 @@ export type SwipeItemButtonStyle = 'BRAND' | 'DELETE' | 'NEUTRAL';
 @Component({
   selector: 'hbc-list-view-swipe-item-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [SvgIconComponent],
   host: { '[attr.aria-label]': 'null' },
   template: `
     <button
@@ -15,7 +17,9 @@ export type SwipeItemButtonStyle = 'BRAND' | 'DELETE' | 'NEUTRAL';
       }}"
       [attr.aria-label]="ariaLabel()"
     >
-      @if (imagePath()) {
+      @if (iconId(); as id) {
+        <hbb-svg-icon [id]="id" [size]="32" />
+      } @else if (imagePath()) {
         <img
           class="hbc-list-view-swipe-item-button__image"
           alt="Button image"
@@ -27,6 +31,8 @@ export type SwipeItemButtonStyle = 'BRAND' | 'DELETE' | 'NEUTRAL';
   styleUrl: './list-view-swipe-item-button.component.scss',
 })
 export class ListViewSwipeItemButtonComponent {
+  /** In place of a picture. */
+  readonly iconId = input<string>();
   readonly imagePath = input<string | null>();
   readonly buttonStyle = input<SwipeItemButtonStyle>();
   readonly ariaLabel = input<string>(undefined, { alias: 'aria-label' });
