@@ -1,5 +1,5 @@
 import { Router } from 'express';
-import { homeOf, perHome, type Domain } from '../domain';
+import { done, homeOf, perHome, type Domain } from '../domain';
 import type { Assignment, Scenario } from './records';
 import { Scenarios } from './scenarios';
 
@@ -16,6 +16,10 @@ orders.post('/scenarios', ({ body }, response) => {
   const scenarios = scenariosOf(homeOf(response));
   for (const assignment of body.assignments ?? []) scenarios.assignments.add(assignment);
   response.json(scenarios.add(body.scenario));
+});
+orders.delete('/scenarios/:uid', ({ params }, response) => {
+  scenariosOf(homeOf(response)).remove(params.uid);
+  done(response);
 });
 
 /** What the home does by itself, and whose presence it watches for that. */

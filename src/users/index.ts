@@ -1,2 +1,5 @@
+export { GeofenceCreateComponent } from './geofence/geofence-create.component';
+export { GeofenceListComponent } from './geofence/geofence-list.component';
+export { injectHomePosition } from './home-position';
 export { PositionPickerComponent } from './position-picker/position-picker.component';
 export { provideUsers } from './provide-users';

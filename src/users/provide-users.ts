@@ -1,5 +1,9 @@
 import { type EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
-import { provideLazyComponents, RecipientRegistryService } from '@hb/core/registry';
+import {
+  MenuRegistryService,
+  provideLazyComponents,
+  RecipientRegistryService,
+} from '@hb/core/registry';
 import {
   GeofencingStep,
   LocationPermissionStep,
@@ -20,6 +24,9 @@ export function provideUsers(): EnvironmentProviders {
     { provide: PushStep, useExisting: PushService },
     { provide: UserDeviceStep, useExisting: UserDeviceWizardModalService },
     { provide: WelcomeStep, useExisting: WelcomeModalService },
+    provideLazyComponents(MenuRegistryService, {
+      GeofenceOverviewComponent: () => import('./geofence/geofence-overview.component'),
+    }),
     provideLazyComponents(RecipientRegistryService, {
       UserDeviceWizardModalComponent: () =>
         import('./user-device/user-device-wizard-modal.component'),

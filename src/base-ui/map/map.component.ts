@@ -63,9 +63,9 @@ export class MapComponent implements OnInit, OnDestroy {
     this.view.panTo(position);
   }
 
-  /** Shows all these places at once; without any the map stays as it is. */
-  fitTo(positions: readonly GeoPosition[]): void {
-    this.view.fitTo(positions);
+  /** Shows all these places at once, no closer than asked; without any the map stays as it is. */
+  fitTo(positions: readonly GeoPosition[], closestZoom?: number): void {
+    this.view.fitTo(positions, closestZoom);
   }
 
   ngOnDestroy(): void {

@@ -24,3 +24,20 @@ it('sends each name that a user leaves in the field, also the old one', () => {
   expect(editor.text()).toBe('Licht');
   expect(write('Flur')[1]).toHaveLength(4);
 });
+
+it('sends a name while the user goes on writing, and leaves the field alone', () => {
+  vi.useFakeTimers();
+  const save = vi.fn();
+  const label = signal('Lampe');
+  const editor = TestBed.runInInjectionContext(() => new LabelEditor({ label, save, pause: 1000 }));
+  editor.type('Omas ');
+  vi.advanceTimersByTime(999);
+  expect(save).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(1);
+  label.set('Omas');
+  expect([editor.text(), editor.label()]).toEqual(['Omas ', 'Omas']);
+  editor.type('Omas Haus');
+  editor.finish();
+  expect(save.mock.calls.flat()).toEqual(['Omas', 'Omas Haus']);
+  vi.useRealTimers();
+});

@@ -9,6 +9,8 @@ interface LabelOwner {
   /** Changes whenever the gateway has refused a new name: the old one is back. */
   readonly refused?: Signal<unknown>;
   readonly save: (label: string) => void;
+  /** Sends the name also when the user has written nothing for so many ms. */
+  readonly pause?: number;
 }
 
 /** A name while a user changes it. It is sent when the user leaves the field. */
@@ -40,7 +42,11 @@ export class LabelEditor {
   type(text: string): void {
     this.typedText.set(text);
     clearTimeout(this.timer);
-    this.timer = setTimeout(() => this.takeOver(text), TITLE_DELAY);
+    const { pause } = this.owner;
+    this.timer = setTimeout(() => {
+      this.takeOver(text);
+      if (pause !== undefined) this.send();
+    }, pause ?? TITLE_DELAY);
   }
 
   /** For the end of the writing, and of the page. */
@@ -50,6 +56,10 @@ export class LabelEditor {
     clearTimeout(this.timer);
     this.typedText.set(null);
     this.takeOver(text);
+    this.send();
+  }
+
+  private send(): void {
     const label = this.label();
     // Who takes a new name back before the gateway has taken it means that, too.
     if (label === (this.sentLabel() ?? this.knownLabel())) return;

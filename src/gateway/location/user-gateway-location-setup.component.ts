@@ -8,15 +8,10 @@ import {
   StepButtonComponent,
   StepPageComponent,
 } from '@hb/core/navigation';
-import {
-  AppActions,
-  defaultGatewayLocation,
-  type GatewayLocation,
-  StoreService,
-} from '@hb/core/store';
+import { AppActions, defaultGatewayLocation, type GatewayLocation } from '@hb/core/store';
 import { UserGatewayLocationService } from '@hb/gateway/data';
 import type { GeoPosition } from '@hb/platform';
-import { PositionPickerComponent } from '@hb/users';
+import { injectHomePosition, PositionPickerComponent } from '@hb/users';
 
 /** Where the user shows the home on a map. */
 @Component({
@@ -44,10 +39,7 @@ export class UserGatewayLocationSetupComponent extends StatusNavigationComponent
   override readonly defaultSubTitle = translate('USER_GATEWAY_LOCATION_SETUP.SUB_TITLE');
   override readonly backIgnoresModals = signal(true);
 
-  private readonly storedPosition = inject(StoreService).signal(
-    ({ app }) => toPosition(app.selectedGateway?.location),
-    isEqual,
-  );
+  private readonly storedPosition = injectHomePosition();
   protected readonly pickedPosition = signal<GeoPosition | null>(null);
   protected readonly selectedPosition = computed(
     () => this.pickedPosition() ?? this.storedPosition(),
@@ -77,10 +69,4 @@ export class UserGatewayLocationSetupComponent extends StatusNavigationComponent
       this.isBusy.set(false);
     }
   }
-}
-
-function toPosition(location: GatewayLocation | null | undefined): GeoPosition | null {
-  return location?.lat != null && location.lng != null
-    ? { lat: location.lat, lng: location.lng }
-    : null;
 }

@@ -51,11 +51,11 @@ export class LeafletMap implements MapView {
     this.change(({ map }) => map.panTo(position));
   }
 
-  fitTo(positions: readonly GeoPosition[]): void {
+  fitTo(positions: readonly GeoPosition[], maxZoom = CLOSEST_FIT): void {
     if (!positions.length) return;
     this.change(({ leaflet, map }) => {
       const bounds = leaflet.latLngBounds(positions.map(({ lat, lng }) => [lat, lng]));
-      map.fitBounds(bounds, { animate: false, maxZoom: CLOSEST_FIT, padding: [32, 32] });
+      map.fitBounds(bounds, { animate: false, maxZoom, padding: [32, 32] });
     });
   }
 

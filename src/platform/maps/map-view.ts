@@ -25,7 +25,7 @@ export interface MapView {
   centerOn(position: GeoPosition, zoom?: number): void;
   /** Slides there. */
   panTo(position: GeoPosition): void;
-  /** Shows all these places at once; without any the map stays as it is. */
-  fitTo(positions: readonly GeoPosition[]): void;
+  /** Shows all these places at once, no closer than asked; without any the map stays as it is. */
+  fitTo(positions: readonly GeoPosition[], closestZoom?: number): void;
   destroy(): void;
 }

@@ -20,12 +20,14 @@ import { MapComponent } from '@hb/base-ui/map';
 import { ButtonComponent, SearchComponent } from '@hb/controls';
 import { defaultGatewayLocation } from '@hb/core/store';
 import { DevicePosition, type GeoPosition, type MapMark, Maps } from '@hb/platform';
+import { zoomFor } from '../circle-zoom';
+import { injectHomePosition } from '../home-position';
 
 const NEAR_ZOOM = 14;
 
 /**
  * A map on which the user picks a place: with a tap, by its address, or as where they are. Without a
- * place it begins with the last one.
+ * place it begins with the last one. It opens at the home.
  */
 @Component({
   selector: 'hb-position-picker',
@@ -33,7 +35,8 @@ const NEAR_ZOOM = 14;
   imports: [ButtonComponent, MapComponent, SearchComponent, SvgIconComponent, TranslatePipe],
   template: `
     <hbb-map
-      [center]="position() ?? defaultPosition"
+      [center]="position() ?? homePosition() ?? defaultPosition"
+      [zoom]="zoom()"
       [marks]="marks()"
       (tapped)="pickPosition($event)"
     />
@@ -109,7 +112,9 @@ export class PositionPickerComponent implements OnInit {
     ),
   );
 
+  protected readonly homePosition = injectHomePosition();
   protected readonly defaultPosition = defaultGatewayLocation;
+  protected readonly zoom = computed(() => zoomFor(this.radius(), NEAR_ZOOM));
   private readonly userPosition = signal<GeoPosition | null>(null);
   protected readonly marks = computed(() => {
     const position = this.position();
@@ -136,13 +141,17 @@ export class PositionPickerComponent implements OnInit {
   /** What the user has asked for. Only the latest wish counts, however long an earlier one takes. */
   private wishes = 0;
   private pickedPosition?: GeoPosition;
+  private shownZoom = NEAR_ZOOM;
 
   constructor() {
     inject(DestroyRef).onDestroy(() => (this.wishes = Infinity));
     // The map is there only once it is drawn.
     afterRenderEffect(() => {
       const position = this.position();
-      if (position && position !== this.pickedPosition) this.map().centerOn(position, NEAR_ZOOM);
+      const zoom = this.zoom();
+      if (!position || (position === this.pickedPosition && zoom === this.shownZoom)) return;
+      this.shownZoom = zoom;
+      this.map().centerOn(position, zoom);
     });
   }
 

@@ -1,0 +1,94 @@
+import { ChangeDetectionStrategy, Component, computed, inject, output } from '@angular/core';
+import { translate, TranslatePipe } from '@ngx-translate/core';
+import { SvgIconComponent } from '@hb/base-ui/components';
+import type { NavigationItem } from '@hb/base-ui/navigation';
+import { ButtonComponent, ListViewComponent, ListViewContentItemComponent } from '@hb/controls';
+import { StatusNavigationComponent } from '@hb/core/navigation';
+import { StoreService } from '@hb/core/store';
+import { type Geofence, selectGeofences } from '@hb/users/data';
+
+/**
+ * The geofences of the home, and a button for another one. Part of a page, or a page of its own, which
+ * then gets callbacks.
+ */
+@Component({
+  selector: 'hb-geofence-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ButtonComponent,
+    ListViewComponent,
+    ListViewContentItemComponent,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <hbc-list-view>
+      @for (geofence of geofences(); track geofence.uid) {
+        <hbc-list-view-content-item
+          [itemText]="geofence.label + ' (' + geofence.radius + 'm)'"
+          [showSeparator]="!$last"
+          (onClick)="editGeofence(geofence)"
+        >
+          <hbb-svg-icon class="front-content" id="location-pin" [size]="32" />
+        </hbc-list-view-content-item>
+      } @empty {
+        @if (requestError(); as key) {
+          <p class="hb-geofence-list__error">{{ key | translate }}</p>
+        }
+      }
+    </hbc-list-view>
+    <hbc-button
+      shape="hbc-button--large"
+      theme="hbc-button--outline-primary"
+      [label]="'GEOLOCATIONS.OVERVIEW.ADD_LOCATION' | translate"
+      (buttonClicked)="createGeofence()"
+    />
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    hbc-button {
+      display: block;
+      padding: 24px;
+    }
+
+    .hb-geofence-list__error {
+      padding: 16px 24px;
+      color: var(--font-color-secondary);
+    }
+  `,
+})
+export class GeofenceListComponent extends StatusNavigationComponent {
+  private readonly store = inject(StoreService);
+
+  onGeofenceSelected?: (geofence: Geofence) => void;
+  onCreateGeofence?: () => void;
+  readonly onCreateGeofenceClicked = output<void>();
+  readonly listItemClicked = output<Geofence>();
+
+  override readonly title = translate('GEOLOCATIONS.OVERVIEW.LOCATION');
+  override readonly navigationItem = computed((): NavigationItem => ({
+    showApplicationBar: false,
+    title: this.title(),
+    subTitle: this.subTitle(),
+    topBarItemsLeft: this.topBarItemsLeft(),
+  }));
+
+  private readonly map = this.store.signal((state) => selectGeofences(state).map);
+  protected readonly geofences = computed(() => [...this.map().values()]);
+  protected readonly requestError = this.store.signal(
+    (state) => selectGeofences(state).requestError,
+  );
+
+  protected editGeofence(geofence: Geofence): void {
+    if (this.onGeofenceSelected) this.onGeofenceSelected(geofence);
+    else this.listItemClicked.emit(geofence);
+  }
+
+  protected createGeofence(): void {
+    this.onCreateGeofenceClicked.emit();
+    this.onCreateGeofence?.();
+  }
+}

@@ -1,0 +1,124 @@
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { filter, startWith, switchMap } from 'rxjs';
+import { MapComponent } from '@hb/base-ui/map';
+import { ButtonComponent } from '@hb/controls';
+import { EventListenerService } from '@hb/core/startup';
+import { defaultGatewayLocation, StoreService } from '@hb/core/store';
+import { DevicePosition, isAndroid, type MapMark } from '@hb/platform';
+import { selectGeofences } from '@hb/users/data';
+import { zoomFor } from '../circle-zoom';
+import { injectHomePosition } from '../home-position';
+import { RequestLocationPermissionService } from '../location-permission/request-location-permission.service';
+
+const NEAR_ZOOM = 13;
+
+/** The geofences of the home on a map, and where the user is. */
+@Component({
+  selector: 'hb-geofence-map',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ButtonComponent, MapComponent, TranslatePipe],
+  template: `
+    <hbb-map
+      [center]="homePosition() ?? defaultPosition"
+      [zoom]="12"
+      [isDraggable]="isMapDraggable()"
+      [marks]="marks()"
+    />
+    @if (!locationPermissionGranted()) {
+      <hbc-button
+        shape="hbc-button--medium"
+        theme="hbc-button--filled-primary"
+        [label]="'GEOLOCATIONS.LOCATION_ACCESS' | translate"
+        (buttonClicked)="requestLocationPermission()"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      position: relative;
+      height: 300px;
+    }
+
+    hbb-map {
+      height: 100%;
+    }
+
+    hbc-button {
+      position: absolute;
+      inset: 16px 16px auto;
+      max-width: 320px;
+      margin-inline: auto;
+    }
+  `,
+})
+export class GeofenceMapComponent {
+  private readonly devicePosition = inject(DevicePosition);
+  private readonly permissionService = inject(RequestLocationPermissionService);
+  private readonly store = inject(StoreService);
+  private readonly map = viewChild.required(MapComponent);
+
+  readonly isMapDraggable = input(true);
+
+  protected readonly homePosition = injectHomePosition();
+  protected readonly defaultPosition = defaultGatewayLocation;
+  private readonly geofences = this.store.signal((state) => selectGeofences(state).map);
+
+  /** Only an Android phone is asked by the app. */
+  protected readonly locationPermissionGranted = this.store.signal(
+    (state) => !isAndroid() || selectGeofences(state).locationPermissionGiven,
+  );
+  private readonly userPosition = toSignal(
+    toObservable(this.locationPermissionGranted).pipe(
+      filter(Boolean),
+      switchMap(() => this.devicePosition.find()),
+    ),
+  );
+
+  protected readonly marks = computed((): MapMark[] => {
+    const geofences = [...this.geofences().values()];
+    const userPosition = this.userPosition();
+    return [
+      ...geofences.map(
+        (position) => ({ kind: 'circle', position, radius: position.radius }) as const,
+      ),
+      ...(userPosition ? [{ kind: 'dot', position: userPosition } as const] : []),
+      ...geofences.map((position) => ({ kind: 'pin', position }) as const),
+    ];
+  });
+
+  constructor() {
+    if (isAndroid()) {
+      inject(EventListenerService)
+        .onResume()
+        .pipe(startWith(null), takeUntilDestroyed())
+        .subscribe(() => this.permissionService.locationPermissionAlreadyGranted());
+    }
+    afterRenderEffect(() => this.showAll());
+  }
+
+  protected requestLocationPermission(): void {
+    this.permissionService.showLocationRequestScreen(false).subscribe();
+  }
+
+  /** Without any, the map goes to the user. */
+  private showAll(): void {
+    const geofences = [...this.geofences().values()];
+    const userPosition = this.userPosition();
+    if (geofences.length === 1) {
+      const [only] = geofences;
+      this.map().centerOn(only, zoomFor(only.radius, NEAR_ZOOM));
+    } else if (geofences.length) this.map().fitTo(geofences, NEAR_ZOOM);
+    else if (userPosition) this.map().centerOn(userPosition);
+  }
+}
