@@ -1,9 +1,11 @@
 export { backItem } from './back-item';
 export { CardListComponent } from './card-list/card-list.component';
+export { ColumnComponent } from './column/column.component';
 export { DashboardBaseComponent } from './dashboard-base.component';
 export { DashboardFrameComponent } from './dashboard-frame/dashboard-frame.component';
 export { DashboardService } from './dashboard.service';
 export { ErrorToastService } from './error-toast.service';
+export { LoadStateComponent } from './load-state/load-state.component';
 export { PendingSpinnerComponent } from './pending-spinner/pending-spinner.component';
 export { PushNavigationService, type PushNavigationTarget } from './push-navigation.service';
 export { SortableListBase } from './sortable-list-base';

@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { translate } from '@ngx-translate/core';
-import { StatusNavigationComponent } from '@hb/core/navigation';
+import { ColumnComponent, StatusNavigationComponent } from '@hb/core/navigation';
 import { ENVIRONMENT } from '@hb/core/storage';
 import { helpAndInformationMenuGroups } from '@hb/menu/data';
 import { DeviceInformation } from '@hb/platform';
-import { ColumnComponent } from '../column.component';
 import { MenuListComponent } from '../list/menu-list.component';
 import { WebPageService } from '../web-page.service';
 

@@ -4,9 +4,8 @@ import { translate, TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { ChangelogListComponent, ChangelogType, readReleases } from '@hb/core/first-run';
-import { StatusNavigationComponent } from '@hb/core/navigation';
+import { ColumnComponent, StatusNavigationComponent } from '@hb/core/navigation';
 import { DocumentService, DocumentType } from '@hb/core/storage';
-import { ColumnComponent } from '../column.component';
 import { filterChangelogBySelectedType } from './filter-by-type';
 
 /** All releases of app, cloud and gateway. */

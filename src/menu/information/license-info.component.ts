@@ -5,10 +5,8 @@ import { InfiniteScrollDirective } from '@hb/base-ui/components';
 import { BaseView } from '@hb/base-ui/navigation';
 import { Read } from '@hb/base-ui/util';
 import { ListViewAccordionGroupComponent, ListViewComponent } from '@hb/controls';
-import { titleBar } from '@hb/core/navigation';
+import { ColumnComponent, LoadStateComponent, titleBar } from '@hb/core/navigation';
 import { DocumentService, DocumentType } from '@hb/core/storage';
-import { ColumnComponent } from '../column.component';
-import { LoadStateComponent } from '../load-state.component';
 
 /** Type and text are markup. */
 interface License {

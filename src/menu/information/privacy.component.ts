@@ -1,8 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { translate } from '@ngx-translate/core';
 import { UserDataPolicyContentComponent } from '@hb/core/first-run';
-import { StatusNavigationComponent } from '@hb/core/navigation';
-import { ColumnComponent } from '../column.component';
+import { ColumnComponent, StatusNavigationComponent } from '@hb/core/navigation';
 
 /** The privacy statement, for those who have accepted it. */
 @Component({

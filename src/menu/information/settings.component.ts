@@ -3,8 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AnimatedIconService } from '@hb/base-ui/components';
 import { BaseView } from '@hb/base-ui/navigation';
 import { ListViewComponent } from '@hb/controls';
-import { titleBar } from '@hb/core/navigation';
-import { ColumnComponent } from '../column.component';
+import { ColumnComponent, titleBar } from '@hb/core/navigation';
 import { ToggleRowComponent } from '../toggle-row.component';
 
 /** A hidden page. What is set here lasts until the app starts again. */

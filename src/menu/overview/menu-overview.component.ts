@@ -1,9 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { translate } from '@ngx-translate/core';
-import { DashboardBaseComponent } from '@hb/core/navigation';
+import { ColumnComponent, DashboardBaseComponent } from '@hb/core/navigation';
 import { StoreService } from '@hb/core/store';
 import { type MenuEntry, MenuEntryId, menuGroups } from '@hb/menu/data';
-import { ColumnComponent } from '../column.component';
 import { MenuListComponent } from '../list/menu-list.component';
 
 /** So many taps on the free space below the menu bring up the hidden settings, or hide them again. */

@@ -11,12 +11,11 @@ import {
   RestEndpoint,
   takeContent,
 } from '@hb/core/backend';
-import { titleBar } from '@hb/core/navigation';
+import { ColumnComponent, titleBar } from '@hb/core/navigation';
 import { ENVIRONMENT } from '@hb/core/storage';
 import { StoreService } from '@hb/core/store';
 import { MenuEntryId, profileDataMenuGroups } from '@hb/menu/data';
 import { isNativeShell } from '@hb/platform';
-import { ColumnComponent } from '../column.component';
 import { MenuListComponent } from '../list/menu-list.component';
 import { WebPageService } from '../web-page.service';
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PendingSpinnerComponent } from '@hb/core/navigation';
+import { PendingSpinnerComponent } from '../pending-spinner/pending-spinner.component';
 
 /** Stands in the place of a list that is on its way, or tells why there is none. */
 @Component({
