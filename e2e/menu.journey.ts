@@ -5,6 +5,7 @@ const screens = { phone: { width: 390, height: 844 }, desktop: { width: 1280, he
 /** The pages that the menu leads to: the entries on the way, and the title. */
 const pages: readonly (readonly [way: readonly string[], title: string])[] = [
   [['Profil'], 'Profil'],
+  [['Profil', 'Standorte'], 'Standorte'],
   [['Hilfe und Informationen'], 'Hilfe und Informationen'],
   [['Hilfe und Informationen', 'Rundgang'], 'Rundgang'],
   [['Hilfe und Informationen', 'Neuigkeiten'], 'Neuigkeiten'],

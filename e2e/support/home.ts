@@ -39,6 +39,17 @@ export class Home {
     return this.order('put', `items/${itemUID}`, { value });
   }
 
+  /** In the gateway's form, with the presence that it watches. Answers its uid. */
+  async addScenario(scenario: object, assignments: readonly object[] = []): Promise<string> {
+    const path = `/simulator/${this.username}/scenarios`;
+    const response = await this.request.post(path, { data: { scenario, assignments } });
+    return (await response.json()).uid;
+  }
+
+  removeScenario(uid: string): Promise<void> {
+    return this.order('delete', `scenarios/${uid}`);
+  }
+
   /** Somebody presses a key of a wall switch. */
   pressKey(itemUID: string, pushType: 'SHORT' | 'LONG' | 'DOUBLE'): Promise<void> {
     return this.order('post', `keys/${itemUID}`, { pushType });
