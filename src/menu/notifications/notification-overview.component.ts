@@ -17,13 +17,13 @@ import {
   ListViewGroupComponent,
 } from '@hb/controls';
 import {
+  ColumnComponent,
   ErrorToastService,
+  LoadStateComponent,
   PendingSpinnerComponent,
   StatusNavigationComponent,
 } from '@hb/core/navigation';
 import { type NotificationRecord, NotificationService } from '@hb/menu/data';
-import { ColumnComponent } from '../column.component';
-import { LoadStateComponent } from '../load-state.component';
 import { groupNotifications } from './notification-groups';
 import { NotificationIconComponent } from './notification-icon.component';
 import { NotificationSettingsComponent } from './notification-settings.component';

@@ -10,7 +10,12 @@ import { translate } from '@ngx-translate/core';
 import { concatMap, firstValueFrom, Subject } from 'rxjs';
 import { Logger, LogLevel, TranslateIfKeyPipe } from '@hb/base-ui/util';
 import { ListViewComponent } from '@hb/controls';
-import { ErrorToastService, StatusNavigationComponent } from '@hb/core/navigation';
+import {
+  ColumnComponent,
+  ErrorToastService,
+  LoadStateComponent,
+  StatusNavigationComponent,
+} from '@hb/core/navigation';
 import { AppActions, StoreService } from '@hb/core/store';
 import {
   type NotificationTopic,
@@ -18,8 +23,6 @@ import {
   RecipientService,
   UserDeviceService,
 } from '@hb/users/data';
-import { ColumnComponent } from '../column.component';
-import { LoadStateComponent } from '../load-state.component';
 import { ToggleRowComponent } from '../toggle-row.component';
 
 /** What this phone gets messages about. */
