@@ -20,7 +20,7 @@ test('a location is found, changed and deleted, and the phone watches it meanwhi
   const button = (name: string) => page.getByRole('button', { name });
   const radius = page.getByRole('slider', { name: 'Umkreis' });
   const field = page.getByRole('textbox', { name: 'Name des Standorts' });
-  const watched = (place: object) =>
+  const watched = (place: Record<string, unknown>) =>
     expect.poll(() => findWatchedPlaces(page)).toContainEqual(expect.objectContaining(place));
 
   await button('Standort hinzufügen').click();
