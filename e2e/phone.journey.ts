@@ -2,6 +2,9 @@ import { findShellCalls, installFakeShell } from './support/fake-shell';
 import { expect, test } from './support/journey';
 import { Things } from './support/things';
 
+// Else the browser says that its screen lies on its side.
+test.use({ isMobile: true, hasTouch: true });
+
 test.beforeEach(async ({ app, home, page }) => {
   await installFakeShell(page, { username: home.username });
   app.expectErrors(/lock failed/);
