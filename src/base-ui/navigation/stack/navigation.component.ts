@@ -37,7 +37,10 @@ const CURRENT_VIEW_DELAY = 300;
   imports: [ComponentOutletDirective, TopBarComponent],
   templateUrl: './navigation.component.html',
   styleUrl: './navigation.component.scss',
-  host: { '[class.hbb-navigation--transparent]': 'isTransparent()' },
+  host: {
+    '[class.hbb-navigation--transparent]': 'isTransparent()',
+    '[class.hbb-navigation--moving]': 'animationInProgress()',
+  },
 })
 export class NavigationComponent implements OnDestroy {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
