@@ -59,12 +59,12 @@ describe('SlideViewComponent', () => {
       .join(' ');
   }
 
-  /** Slowly enough to be no flick. */
+  /** With a rest at the end, so that it is no flick. */
   async function drag(way: number): Promise<void> {
     const finger = new PointerHarness(slideView, 'touch');
     finger.down();
-    await new Promise((resolve) => setTimeout(resolve, Math.abs(way) * 4));
     finger.move(way);
+    await new Promise((resolve) => setTimeout(resolve, 150));
     finger.up();
   }
 
@@ -97,15 +97,14 @@ describe('SlideViewComponent', () => {
   });
 
   it.each([
-    { ways: [-10, -40, -40], index: 1 },
-    { ways: [-90, 20, 20], index: 0 },
+    { ways: [-10, -40], index: 1 },
+    { ways: [-90, 40], index: 0 },
   ])('is flicked by how the finger leaves after a rest: $ways', async ({ ways, index }) => {
     const finger = new PointerHarness(slideView, 'touch');
     finger.down();
     finger.move(ways[0]);
     await new Promise((resolve) => setTimeout(resolve, 400));
     finger.move(ways[1]);
-    finger.move(ways[2]);
     finger.up();
     await expect.poll(() => screen.ended).toEqual([index]);
   });

@@ -1,4 +1,5 @@
 import { Directive, ElementRef, inject, input, output } from '@angular/core';
+import { NumberUtils } from '@hb/base-ui/util';
 import { followPresses } from './follow-presses';
 
 /** A drag, as it is now. */
@@ -111,11 +112,12 @@ export class PanDirective {
     const deltaY = event.clientY - start.clientY;
     const isSideways = Math.abs(deltaX) >= Math.abs(deltaY);
     const direction = isSideways ? (deltaX < 0 ? 'left' : 'right') : deltaY < 0 ? 'up' : 'down';
-    this.recentEvents = [...this.recentEvents, event].filter(
-      ({ timeStamp }) => event.timeStamp - timeStamp <= SPEED_PERIOD,
-    );
+    const events = [...this.recentEvents, event];
+    // The last event before the period tells where the finger was when it began.
+    const first = events.findIndex((other) => event.timeStamp - other.timeStamp <= SPEED_PERIOD);
+    this.recentEvents = events.slice(Math.max(first - 1, 0));
     const [from] = this.recentEvents;
-    const time = Math.max(event.timeStamp - from.timeStamp, 1);
+    const time = NumberUtils.constrainToRange(event.timeStamp - from.timeStamp, 1, SPEED_PERIOD);
     const velocityX = (event.clientX - from.clientX) / time;
     return { deltaX, deltaY, direction, velocityX, event };
   }
