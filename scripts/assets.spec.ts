@@ -39,6 +39,23 @@ function nameStatusTexts(): string[] {
   );
 }
 
+const itemTasks = [
+  ...[
+    'SWITCH',
+    'KEY',
+    'MOTION',
+    'CONTACT',
+    'TEMPERATURE',
+    'TEMPERATURE_SETPOINT',
+    'SMOKE',
+    'WATER',
+  ],
+  ...['ENERGY_CURRENT', 'ALARM', 'IMAGE', 'DIMMER', 'HUMIDITY', 'MILDEW', 'SHUTTER'],
+];
+const templates = Object.keys(scenarioTemplateLooks);
+const both = (names: readonly string[], ...endings: readonly string[]) =>
+  names.flatMap((name) => endings.map((ending) => `${name}.${ending}`));
+
 /** Keys that the code puts together: what some begin with, and how they may end. */
 const builtKeys: Readonly<Record<string, readonly string[]>> = {
   'BACKUP.ERROR_MESSAGE_': ['CREATE', 'RESTORE', 'DELETE'],
@@ -46,10 +63,34 @@ const builtKeys: Readonly<Record<string, readonly string[]>> = {
   'BACKUP.RESTORE_': backupTypes.map((type) => `${type}_BACKUP`),
   'BACKUP_TYPE.': backupTypes,
   'GATEWAY_STATUS_MODAL.': nameStatusTexts(),
-  'SCENARIO.': Object.keys(scenarioTemplateLooks).flatMap((id) => [
-    `${id}.DESCRIPTION`,
-    `${id}.LABEL`,
+  'SCENARIO.': [
+    ...both(templates, 'LABEL', 'DESCRIPTION'),
+    ...both(['REMOVE', 'SAVING', 'UPDATE'], 'FAILED_TITLE', 'FAILED_TEXT'),
+  ],
+  'SCENARIO_TASK.LABEL.THING_ITEM.': itemTasks,
+  'SCENARIO_TASK.OPERATOR.': ['LT', 'GT', 'EQ'],
+  'SCENARIO_TASK_LIST_ITEM.DURATION_TEXT.': ['HOURS', 'MINUTES', 'SECONDS'].flatMap((unit) => [
+    unit,
+    `${unit}_PLURAL`,
   ]),
+  'SCENARIO_TEMPLATE_BASE_ACTION.': both(
+    ['DEFAULT_MESSAGE', ...templates.filter((id) => !/CUSTOM|FINE|WINDOW/.test(id))],
+    'HEADLINE',
+    'PARAGRAPH',
+  ),
+  'SCENARIO_TEMPLATE_BASE_CONDITION.': both(
+    ['GOOD_EVENING', 'SECURE_NIGHT', 'SECURE_ABSENCE', 'CHECK_WINDOW'],
+    'HEADLINE',
+    'PARAGRAPH',
+  ),
+  'SCENARIO_TEMPLATE_BASE_TRIGGER.': both(
+    templates.filter((id) => !/CUSTOM|MORNING/.test(id)),
+    'HEADLINE',
+    'PARAGRAPH',
+  ),
+  'SCENARIO_TEMPLATE_MESSAGE.DEFAULT_MESSAGES.': templates.filter(
+    (id) => !/CUSTOM|FINE|SIMULATE/.test(id),
+  ),
   'STATUS_NAVIGATION_COMPONENT.STATE_': ['CONNECTING', 'DISCONNECTED', 'OFFLINE'],
   'THING-ITEM.': Object.keys(ItemCategory),
   'THING-PROPERTY.': displayedProperties,

@@ -5,25 +5,11 @@ import { CommunicationService, createMessage } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/storage';
 import { LoadStatus, StoreService } from '@hb/core/store';
 import { type Geofence, selectGeofences } from '@hb/users/data';
+import type { GeofenceAssignment } from './geofence-assignment';
 
 const SUBSCRIPTION = 'application/vnd.hearthbloom.event-subscription-v2+json';
-
-export enum GeofenceStateBehaviour {
-  SOMEBODY_ENTERED_FENCE = 'SOMEBODY_ENTERED_FENCE',
-  SOMEBODY_LEFT_FENCE = 'SOMEBODY_LEFT_FENCE',
-  EVERYBODY_IN_FENCE = 'EVERYBODY_IN_FENCE',
-  NOBODY_IN_FENCE = 'NOBODY_IN_FENCE',
-}
-
-/** Ties a task of a scenario to a place on the map, and to the phones whose presence counts there. */
-export interface GeofenceAssignment {
-  readonly uid: string;
-  readonly geofenceUID?: string;
-  readonly deviceUUIDs: readonly string[];
-  readonly geofenceStateBehaviour?: GeofenceStateBehaviour;
-  /** The task that uses it, once the gateway has stored that. */
-  readonly scenarioComponentUID?: string | null;
-}
+const mediaType = (command: string) =>
+  `application/vnd.hearthbloom.geofence.geofence-assignment-${command}-request-v1+json`;
 
 export interface GeofenceBinding {
   readonly geofence: Geofence;
@@ -47,6 +33,18 @@ export class GeofenceAssignmentService {
   private readonly communicationService = inject(CommunicationService);
   private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
   private readonly store = inject(StoreService);
+
+  addGeofenceAssignment(assignment: GeofenceAssignment): Observable<unknown> {
+    return this.request('add', assignment);
+  }
+
+  updateGeofenceAssignment(assignment: GeofenceAssignment): Observable<unknown> {
+    return this.request('change', assignment);
+  }
+
+  removeGeofenceAssignment(uid: string): Observable<unknown> {
+    return this.request('remove', uid);
+  }
 
   /** Of the whole home. Fails when they cannot be had. */
   getAllGeofenceAssignments(): Observable<readonly GeofenceAssignment[]> {
@@ -80,5 +78,11 @@ export class GeofenceAssignmentService {
         return new Map(bindings);
       }),
     );
+  }
+
+  private request(command: string, body: unknown): Observable<unknown> {
+    return this.communicationService
+      .requestContent(createMessage(mediaType(command), body))
+      .pipe(take(1), timeout(this.longestWait));
   }
 }

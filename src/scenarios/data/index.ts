@@ -1,24 +1,35 @@
 /* The home's scenarios: `selectScenarios` leads to them, `task-finding.ts` tells what they use. */
-export {
-  type GeofenceAssignment,
-  GeofenceAssignmentService,
-  type GeofenceBinding,
-  GeofenceStateBehaviour,
-} from './geofence-assignment.service';
+export { type GeofenceAssignment, GeofenceStateBehaviour } from './geofence-assignment';
+export { GeofenceAssignmentService, type GeofenceBinding } from './geofence-assignment.service';
+export { OpenScenarioService } from './open-scenario.service';
 export { provideScenariosData } from './provide-scenarios-data';
-export type {
-  Scenario,
-  ScenarioTask,
-  ScenarioTrigger,
-  TaskConfiguration,
-  TaskProperties,
+export {
+  type Scenario,
+  type ScenarioAction,
+  ScenarioDurationUnit,
+  type ScenarioTask,
+  type ScenarioTrigger,
+  type TaskConfiguration,
+  type TaskDuration,
+  type TaskProperties,
 } from './scenario';
-export { addScenario } from './scenario-action-creators';
+export { addScenario, type TaskCreationConfig } from './scenario-action-creators';
 export { getScenarioLook, type ScenarioLook } from './scenario-look';
 export { ScenarioRunService } from './scenario-run.service';
 export { ScenarioStatus } from './scenario-status';
+export { ScenarioSavingService } from './scenario-saving.service';
+export { ScenarioTaskTextService } from './scenario-task-text.service';
 export { ScenarioUsageService } from './scenario-usage.service';
 export { ScenarioActions } from './scenario.actions';
 export { ScenarioService } from './scenario.service';
 export { type ScenariosState, selectScenarios } from './scenarios.reducer';
 export * from './task-finding';
+export * from './task-operations';
+export * from './task-types';
+export {
+  createTaskCreationConfig,
+  type ScenarioTemplate,
+  type ScenarioTemplateComponent,
+  type TaskCreationProcess,
+} from './scenario-template';
+export { getScenarioTemplate, scenarioTemplates } from './scenario-templates';

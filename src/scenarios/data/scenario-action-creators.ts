@@ -1,11 +1,19 @@
 import { createAction, type EntryMap } from '@hb/core/store';
-import type { Scenario } from './scenario';
+import type { GeofenceAssignment } from './geofence-assignment';
+import type { Scenario, ScenarioTask, TaskConfiguration } from './scenario';
 
 /** What the wizard for a new task knows when it starts. */
 export interface TaskCreationConfig {
   readonly taskCategory: string | null;
-  readonly entryPoint: unknown;
+  /** A type of task, or a kind: then the user chooses the type. */
+  readonly entryPoint: string | null;
   readonly allowedTaskTypes: readonly string[] | null;
+  /** Only one device can be chosen. */
+  readonly singleSelect?: boolean;
+  /** The task that is edited. */
+  readonly previousValue?: ScenarioTask;
+  /** The web uid of the trigger that gets the condition. */
+  readonly parentTrigger?: string;
 }
 
 export interface TaskCreationTitles {
@@ -35,17 +43,19 @@ export const changeScenarioActiveState = createAction<{ uid: string; active: boo
 );
 
 /** The scenario that is shown or edited. */
-export const setCurrentScenarioInit = createAction<Scenario>('SET_CURRENT_SCENARIO_INIT');
-export const setCurrentScenarioFinished = createAction<Scenario>('SET_CURRENT_SCENARIO_FINISHED');
-export const createScenarioFromTemplateFinished = createAction<Scenario>(
-  'CREATE_SCENARIO_FROM_TEMPLATE_FINISHED',
-);
+export const setCurrentScenario = createAction<Scenario>('SET_CURRENT_SCENARIO');
+export const createScenarioFromTemplate = createAction<Scenario>('CREATE_SCENARIO_FROM_TEMPLATE');
 export const clearCurrentScenario = createAction('CLEAR_CURRENT_SCENARIO');
 export const setStepId = createAction<number>('SET_STEP_ID');
-export const setTaskDependency = createAction<{ uid: string; value: unknown }>(
-  'SET_TASK_DEPENDENCY',
+/** All that the gateway has. */
+export const getAssignmentsFinished = createAction<readonly GeofenceAssignment[]>(
+  'GET_ASSIGNMENTS_FINISHED',
 );
-export const clearTaskDependencies = createAction('CLEAR_TASK_DEPENDENCIES');
+
+/** It is on its way to the gateway. */
+export const sendScenario = createAction<Scenario>('SEND_SCENARIO');
+/** The gateway has it, with all that it needs. */
+export const saveScenarioFinished = createAction<Scenario>('SAVE_SCENARIO_FINISHED');
 
 export const startTaskCreation = createAction('START_TASK_CREATION');
 export const finishTaskCreation = createAction('FINISH_TASK_CREATION');
@@ -56,4 +66,6 @@ export const setTaskCreationNavigationTitles = createAction<TaskCreationTitles>(
   'SET_TASK_CREATION_NAVIGATION_TITLES',
 );
 export const setTaskCreationTaskType = createAction<string>('SET_TASK_CREATION_TASK_TYPE');
-export const setTaskCreationThingItems = createAction<unknown>('SET_TASK_CREATION_THING_ITEMS');
+export const setTaskCreationThingItems = createAction<NonNullable<TaskConfiguration['items']>>(
+  'SET_TASK_CREATION_THING_ITEMS',
+);

@@ -2,7 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { LoadStatus, StoreService } from '@hb/core/store';
 import { isPhone, type Recipient } from '@hb/users/data';
-import { type GeofenceAssignment, GeofenceAssignmentService } from './geofence-assignment.service';
+import type { GeofenceAssignment } from './geofence-assignment';
+import { GeofenceAssignmentService } from './geofence-assignment.service';
 import type { Scenario } from './scenario';
 import { selectScenarios } from './scenarios.reducer';
 import {

@@ -1,11 +1,23 @@
 import { inject, Injectable } from '@angular/core';
-import { Read } from '@hb/base-ui/util';
+import { catchError, distinctUntilChanged, EMPTY, map, mergeMap, pairwise, switchMap } from 'rxjs';
+import { Logger, LogLevel, Read } from '@hb/base-ui/util';
 import { CommunicationService } from '@hb/core/backend';
-import { createTopicLoader, type Epic, followGatewayEvents, withBody } from '@hb/core/store';
-import type { Scenario } from './scenario';
+import {
+  createTopicLoader,
+  type Epic,
+  followGatewayEvents,
+  StoreService,
+  withBody,
+} from '@hb/core/store';
+import { GeofenceAssignmentService } from './geofence-assignment.service';
+import { areScenariosEqual, findStoredScenario, mergeScenario } from './open-scenario';
+import type { Scenario, TaskConfiguration } from './scenario';
 import * as actions from './scenario-action-creators';
+import type { TaskCreationConfig } from './scenario-action-creators';
+import type { ScenarioTemplate } from './scenario-template';
 import { transferToScenarioWebModel } from './scenario-transfer';
 import { scenarioLoadActions, selectScenarios } from './scenarios.reducer';
+import { getGeofenceAssignmentsUidsFromScenario } from './task-finding';
 
 /** Some events carry what they tell, others a record that holds it. */
 const unwrap =
@@ -21,11 +33,19 @@ const readChange = unwrap(
   }),
 );
 
-/** Loads the scenarios. The store follows when the gateway reports what has changed. */
+const TOPIC = 'scenarios-v1';
+
+/**
+ * Loads the scenarios, and keeps the one that is open. The store follows when the gateway reports what
+ * has changed. `ScenarioSavingService` saves.
+ */
 @Injectable({ providedIn: 'root' })
 export class ScenarioActions {
+  private readonly store = inject(StoreService);
+  private readonly geofenceAssignmentService = inject(GeofenceAssignmentService);
+
   private readonly loader = createTopicLoader<Scenario>({
-    name: 'scenarios-v1',
+    name: TOPIC,
     completeType: 'application/vnd.hearthbloom.scenario.scenarios-complete-v1+json',
     updateType: 'application/vnd.hearthbloom.scenario.scenarios-update-v1+json',
     storageKey: 'scenarios',
@@ -36,8 +56,48 @@ export class ScenarioActions {
     readEntry: transferToScenarioWebModel,
   });
 
+  /** The gateway's copy of the scenario that is open. */
+  private readonly storedScenario$ = this.store.select(selectScenarios).pipe(
+    map(({ map, currentScenario }) => findStoredScenario(map, currentScenario)),
+    distinctUntilChanged(),
+  );
+
+  /** The open scenario takes over what is new, and closes when it is deleted. */
+  private readonly keepUpEpic: Epic = () =>
+    this.storedScenario$.pipe(
+      pairwise(),
+      mergeMap(([known, newest]) => {
+        const { currentScenario: edited, sentScenario } = selectScenarios(this.store.getState());
+        // Another one was opened, or none is open any more.
+        if (!edited || edited === newest || (edited.uid && edited.uid !== known?.uid)) return [];
+        if (!newest) return edited.uid ? [actions.clearCurrentScenario()] : [];
+        // When it is what this phone has sent, the user has gone on from there.
+        const isSent = sentScenario && areScenariosEqual(sentScenario, newest);
+        return [
+          actions.setCurrentScenario(mergeScenario(edited, isSent ? sentScenario : known, newest)),
+        ];
+      }),
+    );
+
+  private readonly getAssignmentsEpic: Epic = () =>
+    this.storedScenario$.pipe(
+      switchMap((scenario) =>
+        getGeofenceAssignmentsUidsFromScenario(scenario).length > 0
+          ? this.geofenceAssignmentService.getAllGeofenceAssignments().pipe(
+              catchError((error: unknown) => {
+                Logger.log(LogLevel.ERROR, 'ScenarioActions', 'No assignments:', error);
+                return EMPTY;
+              }),
+            )
+          : EMPTY,
+      ),
+      map(actions.getAssignmentsFinished),
+    );
+
   readonly epics: readonly Epic[] = [
     ...this.loader.epics,
+    this.keepUpEpic,
+    this.getAssignmentsEpic,
     followGatewayEvents(inject(CommunicationService), {
       'application/vnd.hearthbloom.scenario.scenario-added-event-v1+json': withBody(
         readScenario,
@@ -73,5 +133,61 @@ export class ScenarioActions {
   /** Asks the gateway for news, but not more than once in a few seconds. */
   getScenarios(): void {
     this.loader.load();
+  }
+
+  /** Asks for all of them at once. */
+  reloadScenarios(): void {
+    this.store.dispatch(actions.getScenariosInit({ topic: TOPIC, modelDate: null }));
+  }
+
+  /** The scenario that is shown or edited. One that is stored comes from the store. */
+  setCurrentScenario(scenario: Scenario): void {
+    this.store.dispatch(actions.setCurrentScenario(scenario));
+  }
+
+  clearCurrentScenario(): void {
+    this.store.dispatch(actions.clearCurrentScenario());
+  }
+
+  /** The step of its template that is shown. */
+  setStepId(stepId: number): void {
+    this.store.dispatch(actions.setStepId(stepId));
+  }
+
+  /** Begins a new one, at the first step of the template. Its name comes translated. */
+  createScenarioFromTemplate(
+    { id: scenarioTemplate, iconId, color }: ScenarioTemplate,
+    label: string,
+  ): void {
+    const properties = { iconId, color };
+    const content = { active: true, triggers: [], actions: [] };
+    this.store.dispatch(
+      actions.createScenarioFromTemplate({ label, scenarioTemplate, properties, ...content }),
+    );
+  }
+
+  initializeTaskCreation(config: TaskCreationConfig): void {
+    this.store.dispatch(actions.initializeScenarioTaskCreation(config));
+  }
+
+  /** Translation keys. */
+  setTaskCreationNavigationTitles(title: string, subTitle: string): void {
+    this.store.dispatch(actions.setTaskCreationNavigationTitles({ title, subTitle }));
+  }
+
+  setTaskCreationTaskType(taskType: string): void {
+    this.store.dispatch(actions.setTaskCreationTaskType(taskType));
+  }
+
+  setTaskCreationItems(items: NonNullable<TaskConfiguration['items']>): void {
+    this.store.dispatch(actions.setTaskCreationThingItems(items));
+  }
+
+  startTaskCreation(): void {
+    this.store.dispatch(actions.startTaskCreation());
+  }
+
+  finishTaskCreation(): void {
+    this.store.dispatch(actions.finishTaskCreation());
   }
 }

@@ -1,3 +1,5 @@
+import type { GeofenceAssignment } from './geofence-assignment';
+
 /** What the home does by itself, in the form in which the app shows and edits it. */
 export interface Scenario {
   /** Absent until the gateway keeps the scenario. */
@@ -10,7 +12,7 @@ export interface Scenario {
   readonly properties?: ScenarioProperties;
   /** What starts it. */
   readonly triggers?: ScenarioTrigger[];
-  readonly actions?: ScenarioTask[];
+  readonly actions?: ScenarioAction[];
 }
 
 export interface ScenarioProperties {
@@ -33,6 +35,23 @@ export interface ScenarioTrigger extends ScenarioTask {
   readonly conditions?: ScenarioTask[];
 }
 
+export interface ScenarioAction extends ScenarioTask {
+  /** After this time, the device is again as it was before. */
+  readonly backToInitialState?: TaskDuration;
+  readonly delayedExecution?: TaskDuration;
+}
+
+export interface TaskDuration {
+  readonly value: number;
+  readonly unit: ScenarioDurationUnit;
+}
+
+export enum ScenarioDurationUnit {
+  HOURS = 'HOURS',
+  MINUTES = 'MINUTES',
+  SECONDS = 'SECONDS',
+}
+
 /** Most fields depend on the category. */
 export interface TaskConfiguration {
   /** By the item's uid, that of the gateway's task for it; or the uids of phones. */
@@ -47,12 +66,20 @@ export interface TaskConfiguration {
 }
 
 export interface TaskProperties {
-  /** The app's own id of the task: the gateway's tasks with the same one are one here. */
+  /**
+   * The app's own id of the task: the gateway's tasks with the same one are one here. Whoever edits a
+   * task puts a new one in its place, with a new id. So tasks with the same id say the same.
+   */
   readonly webUid?: string;
   /** The step of the template that made it. */
   readonly templateStep?: number;
   /** By the uid of each of the gateway's triggers, the conditions that it keeps there. */
   readonly childMapping?: ChildMapping;
+  /**
+   * Of a task of presence that an editor has made: the gateway gets it before the scenario. Until then
+   * nobody else knows it.
+   */
+  readonly assignment?: GeofenceAssignment;
 }
 
 export type ChildMapping = Readonly<Record<string, TaskIdentifier[]>>;

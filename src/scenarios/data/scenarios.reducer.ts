@@ -1,4 +1,4 @@
-import { createReducer, isAnyOf } from '@reduxjs/toolkit';
+import { createReducer } from '@reduxjs/toolkit';
 import {
   addLoadCases,
   type LoadableState,
@@ -6,21 +6,26 @@ import {
   LoadStatus,
   sliceSelector,
 } from '@hb/core/store';
-import type { Scenario } from './scenario';
+import type { GeofenceAssignment } from './geofence-assignment';
+import { forgetAssignments, getPendingTasks } from './open-scenario';
+import type { Scenario, TaskConfiguration } from './scenario';
 import * as actions from './scenario-action-creators';
 import type { TaskCreationConfig, TaskCreationTitles } from './scenario-action-creators';
 
 export interface ScenariosState extends LoadableState<Scenario> {
   currentScenario: Scenario | null;
-  /** What hung on tasks that were deleted from the current scenario, until it is saved. */
-  taskDependencies: Record<string, unknown>;
+  /** Whose presence the scenarios watch, and where: known once one of them is open. */
+  assignments: Map<string, GeofenceAssignment>;
+  /** As it left this phone when it was last saved. The user may have gone on since. */
+  sentScenario: Scenario | null;
   /** The step of the template that is shown. */
   stepId: number;
   taskCreationState: {
     config: TaskCreationConfig;
     navigationTitles?: TaskCreationTitles;
     taskType?: string;
-    items?: unknown;
+    /** By the uids of the chosen items, the tasks that serve them; or the phones. */
+    items?: TaskConfiguration['items'];
   };
   startedTaskCreation: boolean | null;
 }
@@ -32,7 +37,8 @@ const initialState: ScenariosState = {
   requestError: null,
   map: new Map(),
   currentScenario: null,
-  taskDependencies: {},
+  assignments: new Map(),
+  sentScenario: null,
   stepId: 0,
   taskCreationState: { config: { taskCategory: null, entryPoint: null, allowedTaskTypes: null } },
   startedTaskCreation: null,
@@ -64,8 +70,11 @@ export const scenariosReducer = createReducer(initialState, (builder) =>
     .addCase(actions.changeScenarioActiveState, ({ map }, { payload: { uid, active } }) => {
       if (map.get(uid) && active != null) map.get(uid)!.active = active;
     })
-    .addCase(actions.createScenarioFromTemplateFinished, (state, { payload }) => {
+    .addCase(actions.createScenarioFromTemplate, (state, { payload }) => {
       state.stepId = 0;
+      state.currentScenario = payload;
+    })
+    .addCase(actions.setCurrentScenario, (state, { payload }) => {
       state.currentScenario = payload;
     })
     .addCase(actions.clearCurrentScenario, (state) => {
@@ -74,11 +83,18 @@ export const scenariosReducer = createReducer(initialState, (builder) =>
     .addCase(actions.setStepId, (state, { payload }) => {
       state.stepId = payload;
     })
-    .addCase(actions.setTaskDependency, (state, { payload: { uid, value } }) => {
-      if (uid && value !== undefined) state.taskDependencies[uid] = value;
+    .addCase(actions.getAssignmentsFinished, (state, { payload }) => {
+      state.assignments = new Map(payload.map((assignment) => [assignment.uid, assignment]));
     })
-    .addCase(actions.clearTaskDependencies, (state) => {
-      state.taskDependencies = {};
+    .addCase(actions.sendScenario, (state, { payload }) => {
+      state.sentScenario = payload;
+    })
+    .addCase(actions.saveScenarioFinished, (state, { payload: saved }) => {
+      for (const { assignment } of getPendingTasks(saved)) {
+        state.assignments.set(assignment.uid, assignment);
+      }
+      if (!state.currentScenario) return;
+      state.currentScenario = forgetAssignments(state.currentScenario, saved);
     })
     .addCase(actions.startTaskCreation, (state) => {
       state.startedTaskCreation = true;
@@ -97,11 +113,5 @@ export const scenariosReducer = createReducer(initialState, (builder) =>
     })
     .addCase(actions.setTaskCreationThingItems, (state, { payload }) => {
       state.taskCreationState.items = payload;
-    })
-    .addMatcher(
-      isAnyOf(actions.setCurrentScenarioInit, actions.setCurrentScenarioFinished),
-      (state, { payload }) => {
-        state.currentScenario = payload;
-      },
-    ),
+    }),
 );

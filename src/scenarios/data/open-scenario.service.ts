@@ -1,0 +1,36 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { StoreService } from '@hb/core/store';
+import { areScenariosEqual, findStoredScenario, getPendingTasks } from './open-scenario';
+import { isScenarioValid } from './scenario-rules';
+import { selectScenarios } from './scenarios.reducer';
+
+/** What can be said of the scenario that is shown or edited. */
+@Injectable({ providedIn: 'root' })
+export class OpenScenarioService {
+  private readonly store = inject(StoreService);
+  private readonly scenarios = this.store.signal((state) => selectScenarios(state).map);
+
+  /** Null while none is open. It follows what the gateway reports, but for what the user has changed. */
+  readonly scenario = this.store.signal((state) => selectScenarios(state).currentScenario);
+
+  /** Whether it says something else than the gateway's copy. A new one is none yet. */
+  readonly hasChanges = computed(() => {
+    const scenario = this.scenario();
+    const stored = findStoredScenario(this.scenarios(), scenario);
+    if (!scenario || !stored) return false;
+    return !areScenariosEqual(scenario, stored) || getPendingTasks(scenario).length > 0;
+  });
+
+  /** Whether another scenario has exactly its name. */
+  readonly isLabelTaken = computed(() => {
+    const scenario = this.scenario();
+    return [...this.scenarios().values()].some(
+      ({ uid, label }) => uid !== scenario?.uid && label === scenario?.label,
+    );
+  });
+
+  readonly canBeSaved = computed(() => {
+    const scenario = this.scenario();
+    return scenario !== null && isScenarioValid(scenario) && !this.isLabelTaken();
+  });
+}

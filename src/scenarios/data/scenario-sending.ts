@@ -1,0 +1,87 @@
+import type { Scenario, ScenarioTask, ScenarioTrigger, TaskIdentifier } from './scenario';
+
+/*
+ * The way back to the gateway, which keeps a task for each item of a device. Each of them takes its uid
+ * along, so that the gateway renews its tasks and makes no new ones. `scenario-transfer.ts` tells how
+ * they became one.
+ */
+
+/** As the gateway takes it. */
+export interface TransferScenario extends Omit<Scenario, 'triggers' | 'actions'> {
+  readonly triggers: TransferTask[];
+  readonly actions: TransferTask[];
+}
+
+export interface TransferTask {
+  readonly uid?: string | null;
+  readonly category?: string;
+  readonly configuration: Readonly<Record<string, unknown>>;
+  readonly properties: Readonly<Record<string, unknown>>;
+  readonly conditions?: TransferTask[];
+}
+
+export function transferToScenarioDTO(scenario: Scenario): TransferScenario {
+  const { scenarioTemplate, properties, triggers = [], actions = [] } = scenario;
+  return {
+    ...scenario,
+    properties: { ...properties, ...(scenarioTemplate && { scenarioTemplate }) },
+    triggers: triggers.flatMap((trigger) =>
+      separateItems(trigger).map((task) => addConditions(task, trigger)),
+    ),
+    actions: actions.flatMap(separateItems),
+  };
+}
+
+/** A task that concerns devices, but none yet, stays on this phone. */
+export function isSent({ configuration }: ScenarioTask): boolean {
+  const { items, hasItemsList } = configuration ?? {};
+  return !items || Array.isArray(items) || hasItemsList || Object.keys(items).length > 0;
+}
+
+function separateItems(task: ScenarioTask): TransferTask[] {
+  const { items, hasItemsList, ...others } = task.configuration ?? {};
+  const { templateStep } = task.properties ?? {};
+  const properties = {
+    ...task.properties,
+    templateStep: templateStep === undefined ? undefined : `${templateStep}`,
+    // Only this phone needs them.
+    assignment: undefined,
+    childMapping: undefined,
+  };
+  const sent = { ...task, properties };
+  if (!items) return [{ ...sent, configuration: others }];
+  if (Array.isArray(items) || hasItemsList) {
+    const list = Array.isArray(items) ? items : Object.keys(items);
+    return [{ ...sent, configuration: { ...others, items: list } }];
+  }
+  const uids = Object.entries(items);
+  return uids.map(([item, uid]) => ({
+    ...sent,
+    // The only one goes on as the task that it was, also when another item served it.
+    uid: uids.length === 1 ? task.uid : uid,
+    configuration: { ...others, item },
+  }));
+}
+
+/** Every one of the gateway's triggers has conditions of its own. */
+function addConditions(
+  task: TransferTask,
+  { conditions, properties }: ScenarioTrigger,
+): TransferTask {
+  if (!conditions) return task;
+  const stored = properties?.childMapping?.[task.uid ?? ''] ?? [];
+  return { ...task, conditions: claimUids(conditions.flatMap(separateItems), stored) };
+}
+
+/** A condition without a uid of this trigger renews one of its category. */
+function claimUids(
+  conditions: readonly TransferTask[],
+  stored: readonly TaskIdentifier[],
+): TransferTask[] {
+  const free = stored.filter(({ uid }) => !conditions.some((condition) => condition.uid === uid));
+  return conditions.map((condition) => {
+    if (stored.some(({ uid }) => uid === condition.uid)) return condition;
+    const index = free.findIndex(({ category }) => category === condition.category);
+    return { ...condition, uid: index < 0 ? null : free.splice(index, 1)[0].uid };
+  });
+}

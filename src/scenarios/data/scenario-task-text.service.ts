@@ -1,0 +1,75 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import type { ScenarioAction, ScenarioTask } from './scenario';
+import { ScenarioTaskKind } from './task-types';
+
+const itemLabels = [
+  ...[
+    'SWITCH',
+    'KEY',
+    'MOTION',
+    'CONTACT',
+    'TEMPERATURE',
+    'TEMPERATURE_SETPOINT',
+    'SMOKE',
+    'WATER',
+  ],
+  ...['ENERGY_CURRENT', 'ALARM', 'IMAGE', 'DIMMER', 'HUMIDITY', 'MILDEW', 'SHUTTER'],
+].map((category) => [category, `SCENARIO_TASK.LABEL.THING_ITEM.${category}`]);
+
+const taskLabels: Readonly<Record<string, string>> = {
+  MANUAL: 'SCENARIO_TASK.LABEL.MANUAL',
+  TIME: 'SCENARIO_TASK.LABEL.TIME',
+  TIME_SPAN: 'SCENARIO_TASK.LABEL.TIME_SPAN',
+  INACTIVITY: 'SCENARIO_TASK.LABEL.INACTIVITY',
+  ASTRO_TIME: 'SCENARIO_TASK.LABEL.ASTRO_TIME',
+  ASTRO_TIME_SPAN: 'SCENARIO_TASK.LABEL.ASTRO_TIME',
+  GEOLOCATION: 'SCENARIO_TASK.LABEL.GEOFENCE',
+  USER_DEVICE: 'SCENARIO_TASK.LABEL.USER_DEVICE',
+  SCENARIO_ACTIVATION: 'SCENARIO_TASK.LABEL.SCENARIO_ACTIVATION',
+  PUSH_MESSAGE: 'SCENARIO_TASK.LABEL.MESSAGE',
+  NOBODY_HOME: 'SCENARIO_TASK.LABEL.NOBODY_HOME.SCENARIO_CONDITION',
+  ...Object.fromEntries(itemLabels),
+};
+
+/** Where a trigger reads differently: it is a moment, a condition a state. */
+const triggerLabels: Readonly<Record<string, string>> = {
+  NOBODY_HOME: 'SCENARIO_TASK.LABEL.NOBODY_HOME.SCENARIO_TRIGGER',
+};
+
+/** What an action does later: go back, or begin at all. */
+const durationTexts = {
+  backToInitialState: 'SCENARIO_TASK_LIST_ITEM.DURATION_TEXT.BACK_TO_INITIAL_STATE',
+  delayedExecution: 'SCENARIO_TASK_LIST_ITEM.DURATION_TEXT.DELAY_EXECUTION',
+};
+const units = ['HOURS', 'MINUTES', 'SECONDS'];
+const operators = ['LT', 'GT', 'EQ'];
+
+/** Puts tasks into words. */
+@Injectable({ providedIn: 'root' })
+export class ScenarioTaskTextService {
+  private readonly translateService = inject(TranslateService);
+
+  /** Empty for types without a name. */
+  getScenarioTaskTypeText(taskType = '', kind?: string | null): string {
+    const isTrigger = kind === ScenarioTaskKind.SCENARIO_TRIGGER;
+    const key = (isTrigger && triggerLabels[taskType]) || taskLabels[taskType];
+    return key ? this.translateService.instant(key) : '';
+  }
+
+  /** What it sets or compares with: then it begins with the comparison. Null when there is nothing. */
+  getValueFromTask({ configuration }: ScenarioTask): unknown {
+    const { value = null, operator } = configuration ?? {};
+    if (value === null || !operators.includes(operator as string)) return value;
+    return `${this.translateService.instant(`SCENARIO_TASK.OPERATOR.${operator}`)} ${value}`;
+  }
+
+  /** In brackets, to follow what the action does. Empty without such a time. */
+  getSpecialConfigText(action: ScenarioAction, field: keyof typeof durationTexts): string {
+    const { value, unit = '' } = action[field] ?? {};
+    if (value === undefined || !units.includes(unit)) return '';
+    const unitKey = `SCENARIO_TASK_LIST_ITEM.DURATION_TEXT.${unit}${value > 1 ? '_PLURAL' : ''}`;
+    const texts = { value, unit: this.translateService.instant(unitKey) };
+    return ` (${this.translateService.instant(durationTexts[field], texts)})`;
+  }
+}

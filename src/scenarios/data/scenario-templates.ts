@@ -1,0 +1,231 @@
+import { ItemCategory } from '@hb/things/data';
+import type { Scenario, TaskConfiguration } from './scenario';
+import { getScenarioLook, scenarioTemplateLooks } from './scenario-look';
+import type {
+  ScenarioTemplate,
+  ScenarioTemplateComponent,
+  TaskCreationProcess,
+} from './scenario-template';
+import {
+  scenarioActionTypes,
+  ScenarioTaskKind,
+  ScenarioTaskType,
+  scenarioTriggerTypes,
+} from './task-types';
+
+const { SCENARIO_ACTION, SCENARIO_CONDITION, SCENARIO_TRIGGER } = ScenarioTaskKind;
+
+/** The last step of every template, where all can be changed. Stored scenarios open there. */
+export const customTemplateComponent: ScenarioTemplateComponent = {
+  componentName: 'ScenarioTemplateCustomComponent',
+  label: '',
+  description: '',
+  taskCreationType: 'SCENARIO_ALL',
+  taskCreationProcesses: [
+    {
+      entryPoint: SCENARIO_TRIGGER,
+      allowedTaskTypes: scenarioTriggerTypes.filter(
+        (type) => type !== ScenarioTaskType.TIME_SPAN && type !== ItemCategory.SHUTTER,
+      ),
+    },
+    {
+      entryPoint: SCENARIO_CONDITION,
+      allowedTaskTypes: [
+        ...['NOBODY_HOME', 'ASTRO_TIME_SPAN', 'TIME_SPAN', 'USER_DEVICE', 'GEOLOCATION'],
+        ...['SWITCH', 'CONTACT', 'TEMPERATURE', 'ENERGY_CURRENT', 'HUMIDITY'],
+      ],
+    },
+    { entryPoint: SCENARIO_ACTION, allowedTaskTypes: scenarioActionTypes },
+  ],
+};
+
+const days = [1, 2, 3, 4, 5, 6, 7];
+const isOn = { value: true, items: [] };
+const isOff = { value: false, items: [] };
+const presence = { geofenceAssignmentUID: null };
+const shortPress = { item: null, pushed: true, pushType: 'SHORT' };
+const siren = { item: null, value: true, tone: 0 };
+const pictures = { imageCount: 5, interval: 5 };
+const level = (value: number) => ({ value, items: [] });
+
+/** Prepares a task that is needed, or one of several of which one is enough. */
+const prepare =
+  (required: TaskCreationProcess['required']) =>
+  (type: string, taskConfig: TaskConfiguration, getsCreated?: true): TaskCreationProcess => ({
+    ...(required && { required }),
+    entryPoint: type,
+    allowedTaskTypes: [type],
+    defaultValue: { taskConfig, ...(getsCreated && { getsCreated }) },
+  });
+const need = prepare('REQUIRED');
+const either = prepare('OR');
+const offer = prepare(undefined);
+
+const createStep =
+  (taskCreationType: ScenarioTaskKind, componentName: string, texts: string) =>
+  (template: string, ...taskCreationProcesses: TaskCreationProcess[]) => ({
+    componentName,
+    label: `${texts}.${template}.HEADLINE`,
+    description: `${texts}.${template}.PARAGRAPH`,
+    taskCreationType,
+    taskCreationProcesses,
+  });
+const when = createStep(
+  SCENARIO_TRIGGER,
+  'ScenarioTemplateBaseTriggerComponent',
+  'SCENARIO_TEMPLATE_BASE_TRIGGER',
+);
+const onlyIf = createStep(
+  SCENARIO_CONDITION,
+  'ScenarioTemplateBaseConditionComponent',
+  'SCENARIO_TEMPLATE_BASE_CONDITION',
+);
+const then = createStep(
+  SCENARIO_ACTION,
+  'ScenarioTemplateBaseActionComponent',
+  'SCENARIO_TEMPLATE_BASE_ACTION',
+);
+const sendMessage = (template: string) =>
+  then(
+    'DEFAULT_MESSAGE',
+    offer('PUSH_MESSAGE', {
+      message: `SCENARIO_TEMPLATE_MESSAGE.DEFAULT_MESSAGES.${template}`,
+    }),
+  );
+const maySendMessage = (template: string) => ({ ...sendMessage(template), mustCreateTask: false });
+
+/** What a template asks for, before the last step. */
+const steps: Readonly<
+  Record<keyof typeof scenarioTemplateLooks, readonly ScenarioTemplateComponent[]>
+> = {
+  CUSTOM: [],
+  WELCOME_HOME: [
+    when('WELCOME_HOME', need('GEOLOCATION', presence)),
+    then('WELCOME_HOME', either('SWITCH', isOn), either('TEMPERATURE_SETPOINT', level(24))),
+    maySendMessage('WELCOME_HOME'),
+  ],
+  GOOD_EVENING: [
+    when('GOOD_EVENING', need('GEOLOCATION', presence)),
+    onlyIf('GOOD_EVENING', need('ASTRO_TIME_SPAN', { days, astroTimeSpan: 'NIGHT' }, true)),
+    then('GOOD_EVENING', either('TEMPERATURE_SETPOINT', level(20)), either('SWITCH', isOn)),
+    maySendMessage('GOOD_EVENING'),
+  ],
+  AWAY_FROM_HOME: [
+    when('AWAY_FROM_HOME', need('NOBODY_HOME', presence)),
+    then('AWAY_FROM_HOME', either('TEMPERATURE_SETPOINT', level(4)), either('SWITCH', isOff)),
+    maySendMessage('AWAY_FROM_HOME'),
+  ],
+  PANIC: [
+    when('PANIC', either('MANUAL', isOn), either('KEY', shortPress)),
+    then('PANIC', offer('SWITCH', isOn), offer('ALARM', siren)),
+    maySendMessage('PANIC'),
+  ],
+  EVERYTHING_FINE: [
+    when(
+      'EVERYTHING_FINE',
+      either('INACTIVITY', { days, from: '08:00', to: '12:00' }),
+      either('INACTIVITY', { days, from: '13:00', to: '18:00' }),
+    ),
+    // It is sent when something may have happened to somebody.
+    sendMessage('PANIC'),
+  ],
+  GOOD_NIGHT: [
+    when(
+      'GOOD_NIGHT',
+      either('MANUAL', isOn),
+      either('KEY', shortPress),
+      either('SWITCH', isOn),
+      either('TIME', {}),
+    ),
+    then(
+      'GOOD_NIGHT',
+      either('SWITCH', isOff),
+      either('TEMPERATURE_SETPOINT', level(17)),
+      either('SHUTTER', level(0)),
+    ),
+    maySendMessage('GOOD_NIGHT'),
+  ],
+  SIMULATE_PRESENCE: [
+    when(
+      'SIMULATE_PRESENCE',
+      either('TIME', { days, at: '08:00' }, true),
+      either('TIME', { days, at: '14:00' }, true),
+    ),
+    then('SIMULATE_PRESENCE', either('SWITCH', isOn), either('SHUTTER', level(0))),
+  ],
+  SECURE_NIGHT: [
+    when('SECURE_NIGHT', either('MOTION', isOn), either('CONTACT', isOn)),
+    onlyIf('SECURE_NIGHT', need('TIME_SPAN', { days, from: '00:00', to: '05:00' }, true)),
+    then('SECURE_NIGHT', either('ALARM', siren), either('SWITCH', isOn), either('IMAGE', pictures)),
+    maySendMessage('SECURE_NIGHT'),
+  ],
+  SECURE_ABSENCE: [
+    when('SECURE_ABSENCE', either('MOTION', isOn), either('CONTACT', isOn)),
+    onlyIf('SECURE_ABSENCE', need('NOBODY_HOME', presence)),
+    then(
+      'SECURE_ABSENCE',
+      either('ALARM', siren),
+      either('SWITCH', isOn),
+      either('IMAGE', pictures),
+    ),
+    maySendMessage('SECURE_ABSENCE'),
+  ],
+  GOOD_MORNING: [
+    // Whoever gets up says so as whoever goes to bed.
+    when(
+      'GOOD_NIGHT',
+      either('MANUAL', isOn),
+      either('SWITCH', isOn),
+      either('KEY', shortPress),
+      either('TIME', {}),
+    ),
+    then(
+      'GOOD_MORNING',
+      either('SWITCH', isOn),
+      either('TEMPERATURE_SETPOINT', level(20)),
+      either('SHUTTER', level(100)),
+    ),
+    maySendMessage('GOOD_MORNING'),
+  ],
+  CONTROL_HEATING: [
+    when(
+      'CONTROL_HEATING',
+      either('TIME', { days, at: '06:30' }, true),
+      either('TIME', { days, at: '18:00' }, true),
+    ),
+    then('CONTROL_HEATING', either('TEMPERATURE_SETPOINT', level(20))),
+    maySendMessage('CONTROL_HEATING'),
+  ],
+  CHECK_WINDOW: [
+    when('CHECK_WINDOW', need('NOBODY_HOME', presence)),
+    {
+      ...onlyIf('CHECK_WINDOW', { ...need('CONTACT', isOn), singleSelect: true }),
+      componentName: 'ScenarioTemplateSingleConditionComponent',
+    },
+    sendMessage('CHECK_WINDOW'),
+  ],
+};
+
+/** In the order in which people choose from them. */
+export const scenarioTemplates: readonly ScenarioTemplate[] = Object.entries(
+  scenarioTemplateLooks,
+).map(([id, look]) => {
+  const name = id.toLowerCase().replaceAll('_', '-');
+  return {
+    id,
+    ...look,
+    label: `SCENARIO.${id}.LABEL`,
+    description: `SCENARIO.${id}.DESCRIPTION`,
+    mainImagePath: `scenario-card-${id === 'CUSTOM' ? 'custom-scenario' : name}`,
+    templateComponents: [
+      ...steps[id].map((step, index) => ({ ...step, imagePath: `scenario-step-${name}${index}` })),
+      customTemplateComponent,
+    ],
+  };
+});
+
+/** In the look of the scenario. Undefined for one whose template is unknown. */
+export function getScenarioTemplate(scenario: Scenario): ScenarioTemplate | undefined {
+  const template = scenarioTemplates.find(({ id }) => id === scenario.scenarioTemplate);
+  return template && { ...template, ...getScenarioLook(scenario) };
+}

@@ -1,0 +1,177 @@
+import { NumberUtils } from '@hb/base-ui/util';
+import type { GeofenceAssignment } from './geofence-assignment';
+import type {
+  Scenario,
+  ScenarioAction,
+  ScenarioTask,
+  ScenarioTrigger,
+  TaskConfiguration,
+} from './scenario';
+import { ScenarioTaskKind, scenarioTaskListKeys, type TaskListKey } from './task-types';
+
+/*
+ * What editors do with the tasks of a scenario. Each operation returns the changed scenario, for
+ * `ScenarioActions.setCurrentScenario`.
+ */
+
+/** Holds tasks in lists: a scenario has triggers and actions, a trigger has conditions. */
+type TaskContainer = Scenario | ScenarioTrigger;
+
+/** A new task, or one that takes the place of another: that is always a new record. */
+export function createTaskRecord(
+  category: string,
+  configuration: TaskConfiguration,
+  templateStep = 0,
+): ScenarioTask {
+  return { category, configuration, properties: { templateStep, webUid: NumberUtils.uuidv4() } };
+}
+
+/** For a new assignment. */
+export function createGeofenceAssignmentUID(): string {
+  return `geofence:assignment:${NumberUtils.uuidXdigits(16)}`;
+}
+
+/** For a new task of presence: it names the assignment, which is saved with the scenario. */
+export function assign(task: ScenarioTask, assignment: GeofenceAssignment): ScenarioTask {
+  return {
+    ...task,
+    configuration: { ...task.configuration, geofenceAssignmentUID: assignment.uid },
+    properties: { ...task.properties, assignment },
+  };
+}
+
+/** What an editor has made of it, else what the gateway has: `scenarios.assignments` in the store. */
+export function getAssignmentOfTask(
+  { configuration, properties }: ScenarioTask,
+  assignments: ReadonlyMap<string, GeofenceAssignment>,
+): GeofenceAssignment | undefined {
+  return properties?.assignment ?? assignments.get(configuration?.geofenceAssignmentUID ?? '');
+}
+
+/** Puts the task in the place of the previous one, if there is one, else at the end of its list. */
+export function createTask(
+  scenario: Scenario,
+  listKey: 'triggers' | 'actions',
+  task: ScenarioTrigger | ScenarioAction,
+  previous?: ScenarioTask | null,
+): Scenario {
+  return { ...scenario, [listKey]: putIntoList(scenario[listKey], task, previous) };
+}
+
+/** Like `createTask`, in the trigger with this web uid. Null when that is gone. */
+export function createCondition(
+  scenario: Scenario,
+  triggerWebUid: string,
+  condition: ScenarioTask,
+  previous?: ScenarioTask | null,
+): Scenario | null {
+  const { triggers = [] } = scenario;
+  const index = triggers.findIndex((trigger) => trigger.properties?.webUid === triggerWebUid);
+  if (index < 0) return null;
+  const conditions = putIntoList(triggers[index].conditions, condition, previous);
+  return { ...scenario, triggers: triggers.with(index, { ...triggers[index], conditions }) };
+}
+
+export function deleteTaskInScenario(
+  scenario: Scenario,
+  listKey: TaskListKey,
+  webUids: string | readonly string[],
+): Scenario {
+  const keep = <T extends ScenarioTask>(tasks: T[] | undefined) =>
+    tasks?.filter(({ properties }) => ![webUids].flat().includes(properties?.webUid ?? ''));
+  if (listKey !== 'conditions') return { ...scenario, [listKey]: keep(scenario[listKey]) };
+  return {
+    ...scenario,
+    triggers: scenario.triggers?.map((trigger) =>
+      trigger.conditions ? { ...trigger, conditions: keep(trigger.conditions) } : trigger,
+    ),
+  };
+}
+
+/**
+ * The tasks that belong to a step of the template. A trigger of another step stands for its conditions
+ * that belong to this one.
+ */
+export function getTasksByStepId(
+  container: TaskContainer | null | undefined,
+  stepId: number,
+  kind: ScenarioTaskKind,
+): ScenarioTrigger[] {
+  const lists = (container ?? {}) as Partial<Record<TaskListKey, ScenarioTrigger[]>>;
+  return (lists[scenarioTaskListKeys[kind]] ?? []).flatMap((task) => {
+    if (task.properties?.templateStep === stepId) return task;
+    return kind === ScenarioTaskKind.SCENARIO_TRIGGER
+      ? getTasksByStepId(task, stepId, ScenarioTaskKind.SCENARIO_CONDITION)
+      : [];
+  });
+}
+
+export function getConditionsByStepId(
+  scenario: Scenario | null | undefined,
+  stepId: number,
+): ScenarioTask[] {
+  return (scenario?.triggers ?? []).flatMap((trigger) =>
+    getTasksByStepId(trigger, stepId, ScenarioTaskKind.SCENARIO_CONDITION),
+  );
+}
+
+/**
+ * A further trigger like this one, whose conditions have no devices yet. Each of its tasks of presence
+ * gets an assignment of its own, or a change of one would change both.
+ */
+export function createTemplateFromTrigger(
+  trigger: ScenarioTrigger,
+  assignments: ReadonlyMap<string, GeofenceAssignment>,
+): ScenarioTrigger {
+  const copy = (task: ScenarioTask, configuration: TaskConfiguration = {}) => {
+    const copied = createTaskRecord(task.category!, configuration, task.properties?.templateStep);
+    const assignment = getAssignmentOfTask(task, assignments);
+    if (!assignment) return copied;
+    const uid = createGeofenceAssignmentUID();
+    return assign(copied, { ...assignment, uid, scenarioComponentUID: null });
+  };
+  const conditions = trigger.conditions?.map((condition) => {
+    const { configuration } = condition;
+    return copy(condition, { ...configuration, ...(configuration?.items && { items: {} }) });
+  });
+  return { ...copy(trigger, tieItems(trigger.configuration)), ...(conditions && { conditions }) };
+}
+
+function putIntoList<T extends ScenarioTrigger>(
+  tasks: T[] = [],
+  task: T,
+  previous: ScenarioTask | null | undefined,
+): T[] {
+  const webUid = previous?.properties?.webUid;
+  const index = tasks.findIndex(({ properties }) => webUid && properties?.webUid === webUid);
+  return index < 0 ? [...tasks, task] : tasks.with(index, takePlace(task, tasks[index]));
+}
+
+/** Of the same category, it goes on as the gateway's task. A trigger keeps its conditions. */
+function takePlace<T extends ScenarioTrigger>(task: T, previous: T): T {
+  const { templateStep = task.properties?.templateStep, childMapping } = previous.properties ?? {};
+  const conditions = task.conditions ?? previous.conditions;
+  const isSame = task.category === previous.category;
+  return {
+    ...task,
+    ...(isSame && previous.uid && { uid: previous.uid }),
+    ...(conditions && { conditions }),
+    configuration: tieItems(task.configuration, isSame ? previous.configuration : undefined),
+    properties: {
+      ...task.properties,
+      templateStep,
+      ...(isSame && childMapping && { childMapping }),
+    },
+  };
+}
+
+/** Each item keeps the gateway's task that served it, and no task of another category. */
+function tieItems(
+  configuration: TaskConfiguration = {},
+  previous?: TaskConfiguration,
+): TaskConfiguration {
+  if (!configuration.items || Array.isArray(configuration.items)) return configuration;
+  const known = previous && !Array.isArray(previous.items) ? previous.items : undefined;
+  const items = Object.keys(configuration.items).map((uid) => [uid, known?.[uid] ?? null]);
+  return { ...configuration, items: Object.fromEntries(items) };
+}
