@@ -1,3 +1,4 @@
+import { findShellCalls, installFakeShell } from './support/fake-shell';
 import { expect, test } from './support/journey';
 
 const screens = { phone: { width: 390, height: 844 }, desktop: { width: 1280, height: 800 } };
@@ -13,6 +14,7 @@ const pages: readonly (readonly [way: readonly string[], title: string])[] = [
   [['Hilfe und Informationen', 'Datenschutz'], 'Datenschutz'],
   [['Hilfe und Informationen', 'Lizenzen'], 'Lizenzen'],
   [['Nachrichten'], 'Nachrichten'],
+  [['Hilfe und Informationen', 'Protokolle der App'], 'Protokolle der App'],
   [['Backups'], 'Backups'],
   [['Gateway'], 'Gateway'],
 ];
@@ -42,4 +44,18 @@ test('payments and frequent questions open on the web', async ({ app, context, p
   await app.openMenu('Profil');
   await page.getByRole('button', { name: 'Zahlungen' }).click();
   await expect(page.getByRole('heading', { name: 'Zahlungen' })).toBeVisible();
+});
+
+test('on a phone, they open above the app', async ({ app, home, page }) => {
+  await installFakeShell(page, { username: home.username });
+  app.expectErrors(/lock failed/);
+  await app.startFirst();
+  await app.openMenu('Hilfe und Informationen');
+  await page.getByRole('button', { name: 'Häufige Fragen' }).click();
+  await app.openMenu('Profil');
+  await page.getByRole('button', { name: 'Zahlungen' }).click();
+  const calls = () => findShellCalls(page, 'InAppBrowser.open');
+  await expect
+    .poll(async () => (await calls()).map(([address]) => address))
+    .toEqual([expect.stringMatching(/\/support$/), expect.stringMatching(/\/payment$/)]);
 });

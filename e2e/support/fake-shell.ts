@@ -149,6 +149,13 @@ function startShell({
     return canvas.toDataURL('image/jpeg').split(',')[1];
   }
 
+  /** Log files, by their dates. */
+  const logs = new Map([
+    ['2026-05-02', 'Die App startet.\nDas Gateway ist verbunden.'],
+    ['2026-04-30', 'Die App startet.'],
+  ]);
+  let isLogging = false;
+
   const plugins: Record<string, Plugin> = {
     'QVHTTPPlugin.get': (url, header, _settings, useAuthHeader) =>
       request('GET', url, header, useAuthHeader),
@@ -162,7 +169,12 @@ function startShell({
       request('DELETE', url, header, useAuthHeader, payload),
     'QVWebsocketPlugin.sendMessage': (text) => socket?.send(text),
     'QVWebsocketPlugin.closeConnection': () => socket?.close(),
-    'QVLoggerPlugin.getLoggerFlag': () => false,
+    'QVLoggerPlugin.getLoggerFlag': () => isLogging,
+    'QVLoggerPlugin.toggleLoggerFlag': (flag: boolean) => (isLogging = flag),
+    'QVLoggerPlugin.getAllLogs': () => [...logs.keys()].map((date) => `${date}_app.log`),
+    'QVLoggerPlugin.getDailyLog': (date: string) => logs.get(date),
+    'QVLoggerPlugin.getLogPath': (date: string) => `/logs/${date}_app.log`,
+    'QVLoggerPlugin.deleteLog': (date: string) => logs.delete(date),
     'QVAuthPlugin.authenticateOAuth': (
       _authorizationUrl,
       accessTokenUrl,

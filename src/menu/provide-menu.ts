@@ -26,6 +26,7 @@ export function provideMenu(): EnvironmentProviders {
       PrivacyComponent: () => import('./information/privacy.component'),
       ProfileDataComponent: () => import('./profile-data/profile-data.component'),
       SettingsComponent: () => import('./information/settings.component'),
+      ProtocolOverviewComponent: () => import('./protocol/protocol-overview.component'),
       WalkthroughWizardComponent: () => import('./walkthrough/walkthrough-wizard.component'),
     }),
     provideLazyComponents(WalkthroughRegistryService, {

@@ -1,0 +1,110 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  OnInit,
+  signal,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { DateUtils, Logger, LogLevel } from '@hb/base-ui/util';
+import { ButtonComponent } from '@hb/controls';
+import { ColumnComponent, ErrorToastService, StatusNavigationComponent } from '@hb/core/navigation';
+import { ENVIRONMENT } from '@hb/core/storage';
+import { StoreService } from '@hb/core/store';
+import { ImprintService } from '@hb/menu/data';
+import { MailComposer } from '@hb/platform';
+import { ProtocolService } from './protocol.service';
+
+/** The log file of one day, to read and to send to the support. */
+@Component({
+  selector: 'hb-protocol-detail',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ButtonComponent, ColumnComponent, TranslatePipe],
+  template: `
+    <hb-column>
+      <hbc-button
+        shape="hbc-button--large"
+        theme="hbc-button--filled-primary"
+        [label]="'PROTOCOL_DETAIL.BUTTON_SEND.TITLE' | translate"
+        (buttonClicked)="onSendProtocolClicked()"
+      />
+      <pre class="hb-protocol-detail__text">{{ protocol() }}</pre>
+    </hb-column>
+  `,
+  styles: `
+    .hb-protocol-detail__text {
+      margin: 0;
+      font-size: 12px;
+      white-space: pre-wrap;
+      word-break: break-all;
+    }
+  `,
+})
+export class ProtocolDetailComponent extends StatusNavigationComponent implements OnInit {
+  private readonly environment = inject(ENVIRONMENT);
+  private readonly errorToastService = inject(ErrorToastService);
+  private readonly imprintService = inject(ImprintService);
+  private readonly mailComposer = inject(MailComposer);
+  private readonly protocolService = inject(ProtocolService);
+  private readonly store = inject(StoreService);
+
+  /** Such as "2024-05-01". */
+  readonly protocolDate = input.required<string>();
+
+  override readonly title = computed(() =>
+    DateUtils.convertIsoToLocalizedDate(this.protocolDate()),
+  );
+
+  protected readonly protocol = signal('');
+  /** Asked for early, so that the mail need not wait. */
+  private readonly supportMailAddress = firstValueFrom(
+    this.imprintService.loadSupportEmail(),
+  ).catch((error: unknown) => {
+    log(LogLevel.WARNING, 'Could not load support email for protocol.', error);
+    return '';
+  });
+
+  ngOnInit(): void {
+    this.protocolService.getDailyLog(this.protocolDate()).then(
+      (protocol) => this.protocol.set(protocol),
+      (error: unknown) => log(LogLevel.WARNING, 'Could not get daily protocol.', error),
+    );
+  }
+
+  protected async onSendProtocolClicked(): Promise<void> {
+    try {
+      const path = await this.protocolService.getLogPath(this.protocolDate());
+      if (await this.sendProtocolMail(path)) return;
+    } catch (error) {
+      log(LogLevel.ERROR, 'Could not send protocol.', error);
+    }
+    this.errorToastService.show('PROTOCOL_DETAIL.ERROR_SEND');
+  }
+
+  private async sendProtocolMail(path: string): Promise<boolean> {
+    const address = await this.supportMailAddress;
+    return this.mailComposer.open({
+      to: address ? [address] : [],
+      subject: this.createSubject(),
+      body: this.text('PROTOCOL_DETAIL.MAIL.BODY'),
+      attachments: [`file://${path}`],
+    });
+  }
+
+  private createSubject(): string {
+    const { brandName, productName } = this.environment;
+    const customerId = this.store.getState().app.user?.information?.customerId;
+    // Some brands have no other name for the product.
+    const names = brandName === productName ? productName : `${brandName} ${productName}`;
+    const subject = `${names} ${this.text('PROTOCOL_DETAIL.MAIL.SUBJECT')}`;
+    if (!customerId) return subject;
+    return `${subject}${this.text('PROTOCOL_DETAIL.MAIL.SUBJECT_CUSTOMER_ID')} ${customerId}`;
+  }
+}
+
+function log(level: LogLevel, ...values: unknown[]): void {
+  Logger.log(level, 'ProtocolDetailComponent', ...values);
+}
