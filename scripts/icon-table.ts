@@ -97,6 +97,7 @@ const files: Record<string, string> = {
   gallery: 'image-multiple-outline',
   gateway: 'router-wireless',
   hand: 'hand-pointing-up',
+  'heating-default': 'thermometer',
   'leave-app': 'open-in-new',
   license: 'file-document-outline',
   'location-current': 'crosshairs-gps',

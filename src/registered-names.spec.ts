@@ -28,7 +28,6 @@ import { createSections } from './things/detail/thing-detail-sections';
 
 /** Who provides one of them takes it off the list. In the end only names without a screen are left. */
 const missing = [
-  'AnalyticsContainerComponent',
   'ScenarioDashboardComponent',
   'ThingItemTileEnergyTotalComponent',
   'ThingWizardContainerComponent',

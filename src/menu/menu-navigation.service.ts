@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { type Bindings, NavigationService } from '@hb/base-ui/navigation';
+import type { BaseView, Bindings } from '@hb/base-ui/navigation';
 import type { AnalyticsItem, MenuNavigation } from '@hb/core/navigation';
 import { MenuRegistryService, ScreenOpener } from '@hb/core/registry';
 import { findMenuItem, MenuEntryId } from '@hb/menu/data';
@@ -8,7 +8,6 @@ import { getItemLook, type ItemCategory } from '@hb/things/data';
 /** Opens pages of the menu from other tabs, above the fresh first page of the menu. */
 @Injectable({ providedIn: 'root' })
 export class MenuNavigationService implements MenuNavigation {
-  private readonly navigationService = inject(NavigationService);
   private readonly registry = inject(MenuRegistryService);
   private readonly screenOpener = inject(ScreenOpener);
 
@@ -17,20 +16,24 @@ export class MenuNavigationService implements MenuNavigation {
     return !!page && !!findMeasurement(item) && this.registry.has(page);
   }
 
-  openMenuAnalytics(item: AnalyticsItem): void {
+  openMenuAnalytics(item: AnalyticsItem, menu: BaseView): void {
     const measurement = findMeasurement(item);
-    this.open(MenuEntryId.ANALYTICS, measurement && { itemUIDs: [item.uid], measurement });
+    this.open(MenuEntryId.ANALYTICS, menu, measurement && { itemUIDs: [item.uid], measurement });
   }
 
-  openMenuGateway(): void {
-    this.open(MenuEntryId.GATEWAY_OVERVIEW);
+  openMenuGateway(menu: BaseView): void {
+    this.open(MenuEntryId.GATEWAY_OVERVIEW, menu);
   }
 
-  private open(id: MenuEntryId, inputs?: Bindings): void {
+  private open(id: MenuEntryId, { navigationController }: BaseView, inputs?: Bindings): void {
     const { compBindings, href } = findMenuItem(id) ?? {};
-    const stack = this.navigationService.currentView()?.navigationController;
     if (!href) return;
-    void this.screenOpener.openPage(stack, MenuRegistryService, href, inputs ?? compBindings);
+    void this.screenOpener.openPage(
+      navigationController,
+      MenuRegistryService,
+      href,
+      inputs ?? compBindings,
+    );
   }
 }
 

@@ -16,6 +16,7 @@ export function provideMenu(): EnvironmentProviders {
       MenuOverviewComponent: () => import('./overview/menu-overview.component'),
     }),
     provideLazyComponents(MenuRegistryService, {
+      AnalyticsContainerComponent: () => import('./analytics/analytics-container.component'),
       ChangelogComponent: () => import('./information/changelog.component'),
       HelpAndInformationOverviewComponent: () =>
         import('./help/help-and-information-overview.component'),

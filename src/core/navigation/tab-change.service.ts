@@ -12,16 +12,19 @@ export interface AnalyticsItem {
   readonly category?: string;
 }
 
-/** Pages of the menu that other tabs lead to. The menu provides them in `app.config.ts`. */
+/**
+ * Pages of the menu that other tabs lead to, above its first screen. The menu provides them in
+ * `app.config.ts`.
+ */
 @Injectable({ providedIn: 'root' })
 export class MenuNavigation {
   canNavigateToAnalytics(_item: AnalyticsItem): boolean {
     return false;
   }
 
-  openMenuAnalytics(_item: AnalyticsItem): void {}
+  openMenuAnalytics(_item: AnalyticsItem, _menu: BaseView): void {}
 
-  openMenuGateway(): void {}
+  openMenuGateway(_menu: BaseView): void {}
 }
 
 /** Leads from any screen to another tab. */
@@ -43,11 +46,13 @@ export class TabChangeService {
   }
 
   async navigateToMenuAnalytics(item: AnalyticsItem): Promise<void> {
-    if (await this.openMenu()) this.menuNavigation.openMenuAnalytics(item);
+    const menu = await this.openMenu();
+    if (menu) this.menuNavigation.openMenuAnalytics(item, menu);
   }
 
   async navigateToMenuGateway(): Promise<void> {
-    if (await this.openMenu()) this.menuNavigation.openMenuGateway();
+    const menu = await this.openMenu();
+    if (menu) this.menuNavigation.openMenuGateway(menu);
   }
 
   /** Resolves with the first screen of the menu, which starts afresh. */

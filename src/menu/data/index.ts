@@ -1,3 +1,13 @@
+export {
+  type AnalyticsAggregation,
+  analyticsMeasurements,
+  type AnalyticsTimeFrame,
+} from './analytics-measurements';
+export {
+  type AnalyticsDataPoint,
+  type AnalyticsSelection,
+  AnalyticsService,
+} from './analytics.service';
 export { helpAndInformationMenuGroups } from './help-menu';
 export { type Imprint, ImprintService } from './imprint.service';
 export { findMenuItem, menuGroups } from './main-menu';

@@ -19,8 +19,8 @@ Chart.register(
 );
 
 const ANIMATION_TIME = 300;
-/** More labels than this are written smaller, so that all 24 hours fit on a phone. */
-const MANY_LABELS = 12;
+/** In pixels. Labels with less room are written smaller, so that all 24 hours fit on a phone. */
+const ROOM_FOR_LABEL = 32;
 
 export class ChartJsView implements ChartView {
   private chart?: Chart;
@@ -96,7 +96,10 @@ function configure(data: ChartData, colors: ChartColors): ChartConfiguration {
           ticks: {
             autoSkip: false,
             color: colors.text,
-            font: { ...font, size: labels.length > MANY_LABELS ? 9 : font.size },
+            font: ({ chart }) => {
+              const isNarrow = chart.width < labels.length * ROOM_FOR_LABEL;
+              return { ...font, size: isNarrow ? 9 : font.size };
+            },
             maxRotation: 0,
           },
         },

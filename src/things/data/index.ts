@@ -29,7 +29,12 @@ export {
   ItemStateType,
   type PushValue,
 } from './item';
-export { type DisplayParams, getItemLook, type ItemLook } from './item-look';
+export {
+  type AnalyticsMeasurement,
+  type DisplayParams,
+  getItemLook,
+  type ItemLook,
+} from './item-look';
 export { DecimalItemStateAdapterService } from './item-state-adapters/decimal-item-state-adapter.service';
 export { findSpectrumLabel, SpectrumCategory } from './item-state-adapters/spectrum';
 export { ItemStateChangeService } from './item-state-change.service';

@@ -1,0 +1,81 @@
+import { inputBinding, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+import { CommunicationService, type HttpResult, HttpStatus } from '@hb/core/backend';
+import { Charts, FakeCharts } from '@hb/platform';
+import { provideFakeHome } from '@hb/testing';
+import type { AnalyticsMeasurement } from '@hb/things/data';
+import { AnalyticsDataviewComponent } from './analytics-dataview.component';
+
+describe('AnalyticsDataviewComponent', () => {
+  const charts = new FakeCharts();
+  let answers: Subject<HttpResult<never>>[];
+
+  beforeEach(() => {
+    answers = [];
+    TestBed.configureTestingModule({
+      providers: [provideFakeHome(), { provide: Charts, useValue: charts }],
+    });
+    vi.spyOn(TestBed.inject(CommunicationService), 'postRequest').mockImplementation(() => {
+      const answer = new Subject<HttpResult<never>>();
+      answers.push(answer);
+      return answer;
+    });
+  });
+
+  async function open(measurement: AnalyticsMeasurement) {
+    const fixture = TestBed.createComponent(AnalyticsDataviewComponent, {
+      bindings: [
+        inputBinding('itemUIDs', signal(['sensor'])),
+        inputBinding('measurement', signal(measurement)),
+      ],
+    });
+    const page: HTMLElement = fixture.nativeElement;
+    await fixture.whenStable();
+    return {
+      figures: () => [...page.querySelectorAll('dd')].map((figure) => figure.textContent),
+      goBack: async () => {
+        page.querySelector<HTMLElement>('[aria-label$=PREVIOUS]')!.click();
+        await fixture.whenStable();
+      },
+      answer: async (request: number, content: unknown) => {
+        answers[request].next({ code: HttpStatus.OK, content: content as never, headers: {} });
+        await fixture.whenStable();
+      },
+      fail: async (request: number) => {
+        answers[request].error({ code: HttpStatus.INTERNAL_SERVER_ERROR });
+        await fixture.whenStable();
+      },
+    };
+  }
+
+  const day = (...values: unknown[]) =>
+    values.map((value, index) => ({ time: `2026-03-0${index + 1}T00:00:00`, value }));
+
+  it('shows the period that was asked for last, and nothing once an answer fails', async () => {
+    const { answer, fail, figures, goBack } = await open('TEMPERATURE');
+    await answer(0, day(1, null, 3));
+    const unit = 'MEASUREMENT_UNIT.CELSIUS';
+    expect(figures()).toEqual([`1 ${unit}`, `2 ${unit}`, `3 ${unit}`]);
+
+    await goBack();
+    await goBack();
+    await answer(2, day(20));
+    await answer(1, day(10));
+    expect(charts.data?.values).toEqual([20]);
+
+    await goBack();
+    await fail(3);
+    expect(charts.data?.values).toEqual([]);
+    expect(figures()).toEqual(['-', '-', '-']);
+  });
+
+  it.each([
+    ['what the backend says', { value: 2500.4 }, '2500 MEASUREMENT_UNIT.KILOWATT_HOUR'],
+    ['nothing when it knows nothing', {}, '-'],
+  ])('shows as the overall consumption %s', async (_, content, expected) => {
+    const { answer, figures } = await open('ENERGY');
+    await answer(1, content);
+    expect(figures().at(-1)).toBe(expected);
+  });
+});

@@ -1,0 +1,187 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  signal,
+} from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import dayjs from 'dayjs';
+import { catchError, map, type Observable, of, switchMap } from 'rxjs';
+import { ChartComponent } from '@hb/base-ui/chart';
+import { SvgIconComponent } from '@hb/base-ui/components';
+import { Logger, LogLevel, NumberUtils } from '@hb/base-ui/util';
+import { SegmentedControlComponent } from '@hb/controls';
+import { PendingSpinnerComponent } from '@hb/core/navigation';
+import {
+  type AnalyticsAggregation,
+  type AnalyticsDataPoint,
+  analyticsMeasurements,
+  AnalyticsService,
+  type AnalyticsTimeFrame,
+} from '@hb/menu/data';
+import type { ChartData } from '@hb/platform';
+import type { AnalyticsMeasurement } from '@hb/things/data';
+import { createChartLabels } from './chart-labels';
+import {
+  canStepBack,
+  canStepForward,
+  canTurnTo,
+  describePeriod,
+  limitMoment,
+  stepMoment,
+} from './periods';
+import { summarize } from './statistics';
+
+const NO_VALUE = '-';
+
+/** The values of some items in a chart, period by period, and what they come to. */
+@Component({
+  selector: 'hb-analytics-dataview',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ChartComponent,
+    PendingSpinnerComponent,
+    SegmentedControlComponent,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './analytics-dataview.component.html',
+  styleUrl: './analytics-dataview.component.scss',
+})
+export class AnalyticsDataviewComponent {
+  private readonly analyticsService = inject(AnalyticsService);
+  private readonly translateService = inject(TranslateService);
+
+  readonly itemUIDs = input.required<readonly string[]>();
+  readonly measurement = input.required<AnalyticsMeasurement>();
+
+  protected readonly look = computed(() => analyticsMeasurements[this.measurement()]);
+  private readonly timeFrames = computed(
+    () => Object.keys(this.look().timeFrames) as AnalyticsTimeFrame[],
+  );
+  private readonly now = dayjs().startOf('day');
+  private readonly moment = signal(this.now);
+  private readonly currentTimeFrame = linkedSignal(() => this.timeFrames()[0]);
+
+  protected readonly timeFrameButtonItems = computed(() =>
+    this.timeFrames().map((timeFrame) => ({
+      itemText: this.text(`TIMEFRAME_${timeFrame}`),
+      timeFrame,
+      selected: timeFrame === this.currentTimeFrame(),
+      disabled: !canTurnTo(timeFrame, this.moment(), this.now),
+    })),
+  );
+  protected readonly canNavigateBackward = computed(() =>
+    canStepBack(this.moment(), this.currentTimeFrame(), this.now),
+  );
+  protected readonly canNavigateForward = computed(() =>
+    canStepForward(this.moment(), this.currentTimeFrame(), this.now),
+  );
+  protected readonly currentTimeLabel = computed(() =>
+    describePeriod(this.moment(), this.currentTimeFrame()),
+  );
+
+  private readonly selection = computed(() => ({
+    measurement: this.measurement(),
+    itemUIDs: this.itemUIDs(),
+  }));
+  private readonly request = computed(() => ({
+    selection: this.selection(),
+    moment: this.moment(),
+    timeFrame: this.currentTimeFrame(),
+  }));
+  /** The newest answer. What comes for an older request no longer counts. */
+  private readonly answer = toSignal(
+    toObservable(this.request).pipe(
+      switchMap((request) => {
+        const { moment, selection, timeFrame } = request;
+        return this.analyticsService.getData(selection, moment, timeFrame).pipe(
+          catchError(this.replaceBy<readonly AnalyticsDataPoint[]>([])),
+          map((points) => ({ request, points })),
+        );
+      }),
+    ),
+  );
+  protected readonly isLoading = computed(() => this.answer()?.request !== this.request());
+  private readonly overall = toSignal(
+    toObservable(this.selection).pipe(
+      switchMap((selection) =>
+        analyticsMeasurements[selection.measurement].showOverall
+          ? this.analyticsService.getOverall(selection).pipe(catchError(this.replaceBy(null)))
+          : of(null),
+      ),
+    ),
+  );
+
+  private readonly values = computed(() => this.answer()?.points.map(({ value }) => value) ?? []);
+  protected readonly chart = computed((): ChartData => {
+    const { chartStepSize, chartType, statisticsDecimalPlaces, timeFrames } = this.look();
+    const { points = [], request } = this.answer() ?? {};
+    const timeFrame = request?.timeFrame ?? this.currentTimeFrame();
+    const clock = timeFrame === 'DAY' ? ` ${this.text('CALENDAR_LABEL_OCLOCK')}` : '';
+    return {
+      type: chartType,
+      name: this.textOfMeasurement('CHART_DATA_LABEL'),
+      labels: createChartLabels(points, timeFrame, this.text('CALENDAR_LABEL_WEEK_SHORT')),
+      values: this.values(),
+      minimum: 0,
+      maximum: timeFrames[timeFrame]!,
+      step: chartStepSize,
+      formatLabel: (label) => label + clock,
+      formatValue: (value) => this.format(value, statisticsDecimalPlaces),
+    };
+  });
+
+  protected readonly statistics = computed(() => {
+    const summary = summarize(this.values());
+    return this.look().statistics.map((aggregation) => ({
+      label: this.describe(aggregation),
+      value: this.format(summary?.[aggregation], this.look().statisticsDecimalPlaces),
+    }));
+  });
+  /** Without the comma of English thousands, which others take for a fraction. */
+  protected readonly overallText = computed(() =>
+    this.format(this.overall(), 0).replaceAll(',', ''),
+  );
+
+  protected timeFrameSelected({ timeFrame }: { timeFrame: AnalyticsTimeFrame }): void {
+    this.currentTimeFrame.set(timeFrame);
+    this.moment.update((moment) => limitMoment(moment, timeFrame, this.now));
+  }
+
+  protected step(steps: 1 | -1): void {
+    this.moment.update((moment) => stepMoment(moment, this.currentTimeFrame(), steps, this.now));
+  }
+
+  private describe(aggregation: AnalyticsAggregation): string {
+    return aggregation === 'AVERAGE'
+      ? `Ø-${this.textOfMeasurement('STATISTICS_LABEL')}`
+      : this.text(`STATISTICS_${aggregation}`);
+  }
+
+  private format(value: number | null | undefined, decimalPlaces: number): string {
+    if (value == null) return NO_VALUE;
+    const unit = this.translateService.instant(`MEASUREMENT_UNIT.${this.look().measurementUnit}`);
+    return `${NumberUtils.format(value, decimalPlaces)} ${unit}`;
+  }
+
+  private text(key: string): string {
+    return this.translateService.instant(`ANALYTICS.ANALYTICS_DATAVIEW.${key}`);
+  }
+
+  private textOfMeasurement(key: string): string {
+    return this.translateService.instant(`ANALYTICS.CONFIG.${this.measurement()}.${key}`);
+  }
+
+  /** What cannot be had leaves a gap, for the other figures are worth having by themselves. */
+  private replaceBy<T>(content: T): (error: unknown) => Observable<T> {
+    return (error) => {
+      Logger.log(LogLevel.WARNING, 'AnalyticsDataviewComponent', 'No figures:', error);
+      return of(content);
+    };
+  }
+}

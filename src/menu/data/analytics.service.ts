@@ -1,0 +1,72 @@
+import { inject, Injectable } from '@angular/core';
+import dayjs, { type Dayjs } from 'dayjs';
+import { map, type Observable, of, timeout } from 'rxjs';
+import { Read } from '@hb/base-ui/util';
+import { CommunicationService, HttpStatus, RestEndpoint, takeContent } from '@hb/core/backend';
+import { ENVIRONMENT } from '@hb/core/storage';
+import type { AnalyticsMeasurement } from '@hb/things/data';
+import type { AnalyticsTimeFrame } from './analytics-measurements';
+
+/** The items whose values of one kind are charted together. */
+export interface AnalyticsSelection {
+  readonly measurement: AnalyticsMeasurement;
+  readonly itemUIDs: readonly string[];
+}
+
+export interface AnalyticsDataPoint {
+  /** Null for a gap. */
+  readonly value: number | null;
+  readonly moment: Dayjs;
+}
+
+const readPoint = Read.record<{ time?: string; value?: number }>({
+  time: Read.text,
+  value: Read.number,
+});
+
+/** Asks the backend what meters and sensors have measured. What takes too long fails. */
+@Injectable({ providedIn: 'root' })
+export class AnalyticsService {
+  private readonly communicationService = inject(CommunicationService);
+  private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
+
+  /** What the devices have consumed in all. Null when nobody knows. */
+  getOverall(selection: AnalyticsSelection): Observable<number | null> {
+    if (!selection.itemUIDs.length) return of(null);
+    return this.request(RestEndpoint.ANALYTICS_OVERALL, selection).pipe(
+      map((content) => Read.number((content as { value?: unknown } | null)?.value, '') ?? null),
+    );
+  }
+
+  /** The period of that length in which the moment lies, in order. */
+  getData(
+    selection: AnalyticsSelection,
+    moment: Dayjs,
+    timeFrame: AnalyticsTimeFrame,
+  ): Observable<readonly AnalyticsDataPoint[]> {
+    if (!selection.itemUIDs.length) return of([]);
+    const path = `${RestEndpoint.ANALYTICS_DATA}/${timeFrame.toLowerCase()}`;
+    const dateInRange = `${moment.format('YYYY-MM-DD')} 00:00`;
+    return this.request(path, selection, { dateInRange }).pipe(
+      map((content) => {
+        const points = Read.list(readPoint)(content, 'points');
+        if (!points) throw new Error('The answer is no list of points');
+        return points.map(({ time, value }) => ({
+          moment: dayjs(time ?? null),
+          value: value ?? null,
+        }));
+      }),
+    );
+  }
+
+  private request(
+    path: string,
+    { measurement, itemUIDs }: AnalyticsSelection,
+    period = {},
+  ): Observable<unknown> {
+    const body = { dataType: measurement, devices: itemUIDs, ...period };
+    return this.communicationService
+      .postRequest(path, body)
+      .pipe(takeContent(HttpStatus.OK), timeout(this.longestWait));
+  }
+}
