@@ -7,6 +7,8 @@ const screens = { phone: { width: 390, height: 844 }, desktop: { width: 1280, he
 const pages: readonly (readonly [way: readonly string[], title: string])[] = [
   [['Profil'], 'Profil'],
   [['Profil', 'Standorte'], 'Standorte'],
+  [['Profil', 'Handys'], 'Handys'],
+  [['Profil', 'E-Mail-Adressen'], 'E-Mail-Adressen'],
   [['Hilfe und Informationen'], 'Hilfe und Informationen'],
   [['Hilfe und Informationen', 'Rundgang'], 'Rundgang'],
   [['Hilfe und Informationen', 'Neuigkeiten'], 'Neuigkeiten'],

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { findShellCalls, installFakeShell } from './support/fake-shell';
 import { expect, test } from './support/journey';
 
@@ -7,6 +7,76 @@ async function findWatchedPlaces(page: Page): Promise<unknown> {
   const calls = await findShellCalls(page, 'QVGeofencePlugin.setupGeofencing');
   return calls.at(-1)?.[2];
 }
+
+const screens = { phone: { width: 390, height: 844 }, desktop: { width: 1280, height: 800 } };
+
+/** Pulls a row aside, and taps on the button that lies below it. */
+async function deleteRow(row: Locator): Promise<void> {
+  const { x, y, width } = (await row.boundingBox())!;
+  const { mouse } = row.page();
+  await mouse.move(x + width / 2, y + 20);
+  await mouse.down();
+  await mouse.move(x + width / 2 - 100, y + 20, { steps: 5 });
+  await mouse.up();
+  await row.getByRole('button', { name: 'löschen' }).click();
+}
+
+for (const [screen, viewport] of Object.entries(screens)) {
+  test.describe(`on a ${screen}`, () => {
+    test.use({ viewport });
+    test.beforeEach(({ app }) => app.startFirst());
+
+    test('an address stays while a scenario writes to it', async ({ app, home, page }) => {
+      const row = (address: string) =>
+        page.locator('hbc-list-view-swipe-item', { hasText: address });
+      await app.openMenu('Profil', 'E-Mail-Adressen');
+      await page.getByRole('button', { name: 'Adresse hinzufügen' }).click();
+      const field = page.getByRole('textbox', { name: 'E-Mail-Adresse' });
+      await field.fill('nachbar@example.org');
+      await expect(page.getByText('Diese Adresse gibt es schon.')).toBeVisible();
+      await field.fill('tante@example.org');
+      await page.getByRole('button', { name: 'Hinzufügen', exact: true }).click();
+      await expect(row('tante@example.org')).toContainText('Noch nicht bestätigt');
+
+      const grandma = row('oma.helga@example.org');
+      await deleteRow(grandma);
+      await expect(page.getByText('Ein Szenario schickt Nachrichten')).toBeVisible();
+      await page.getByRole('button', { name: 'OK' }).click();
+      await home.removeScenario('scenario:everything-fine');
+      await grandma.getByRole('button', { name: 'löschen' }).click();
+      await expect(grandma).toHaveCount(0);
+      await expect(row('tante@example.org')).toBeVisible();
+    });
+  });
+}
+
+test('a phone stays while a scenario waits for it to come home', async ({ app, home, page }) => {
+  await app.startFirst();
+  const device = await home.addPhone();
+  const uid = 'geofence:assignment:00000000000000aa';
+  const scenario = await home.addScenario(
+    {
+      label: 'Kaffee für Gäste',
+      properties: {},
+      triggers: [{ category: 'GEOLOCATION', configuration: { geofenceAssignmentUID: uid } }],
+      actions: [],
+    },
+    [{ uid, geofenceUID: 'geofence:home', deviceUUIDs: [device.uuid] }],
+  );
+  const row = page.locator('hbc-list-view-swipe-item', { hasText: device.label });
+  await app.openMenu('Profil', 'Handys');
+  await deleteRow(row);
+  await expect(page.getByText('Ein Szenario nutzt dieses Handy.')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await app.follow(row.getByRole('button', { name: device.label, exact: true }));
+  await expect(page.getByText('Kaffee für Gäste')).toBeVisible();
+  await page.getByRole('button', { name: 'Zurück' }).last().click();
+
+  // Its assignment is left behind, and keeps nobody from deleting the phone.
+  await home.removeScenario(scenario);
+  await row.getByRole('button', { name: 'löschen' }).click();
+  await expect(row).toHaveCount(0);
+});
 
 test('a location is found, changed and deleted, and the phone watches it meanwhile', async ({
   app,

@@ -36,6 +36,8 @@ const emblems: Record<string, [icon: string, tone: Tone, sign?: Sign]> = {
   'thing/firmware-download': ['firmware', 'mist'],
   'thing/firmware-install': ['update-version', 'sage'],
   'user-device/smartphone': ['thing_phone', 'sage'],
+  'user-device/smartphone-usage': ['thing_phone', 'mist', { icon: 'scenario', tone: 'honey' }],
+  'user-mail-creation/email': ['mail', 'honey'],
   'user-self-registration/customer-id': ['customer-id', 'honey'],
   'user-self-registration/gateway-found': ['gateway', 'mist', { icon: 'checkmark', tone: 'sage' }],
   'user-self-registration/gateway-not-found': [

@@ -39,6 +39,12 @@ export class Home {
     return this.order('put', `items/${itemUID}`, { value });
   }
 
+  /** Another phone of the user, on which all first questions are answered. */
+  async addPhone(): Promise<{ uuid: string; label: string }> {
+    const response = await this.request.post(`/simulator/${this.username}/settle`);
+    return (await response.json()).device;
+  }
+
   /** In the gateway's form, with the presence that it watches. Answers its uid. */
   async addScenario(scenario: object, assignments: readonly object[] = []): Promise<string> {
     const path = `/simulator/${this.username}/scenarios`;

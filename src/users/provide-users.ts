@@ -26,6 +26,8 @@ export function provideUsers(): EnvironmentProviders {
     { provide: WelcomeStep, useExisting: WelcomeModalService },
     provideLazyComponents(MenuRegistryService, {
       GeofenceOverviewComponent: () => import('./geofence/geofence-overview.component'),
+      UserDeviceManagementComponent: () => import('./recipients/user-device-management.component'),
+      UserMailManagementComponent: () => import('./recipients/user-mail-management.component'),
     }),
     provideLazyComponents(RecipientRegistryService, {
       UserDeviceWizardModalComponent: () =>

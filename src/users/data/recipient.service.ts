@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { defer, map, type Observable, retry, timeout } from 'rxjs';
+import { catchError, defer, map, type Observable, of, retry, throwError, timeout } from 'rxjs';
 import { Read } from '@hb/base-ui/util';
 import {
   CommunicationService,
@@ -21,8 +21,11 @@ export class RecipientService {
 
   loadAllRecipients(): Observable<readonly Recipient[]> {
     return this.repeat(() => this.communicationService.getRequest(RestEndpoint.RECIPIENTS)).pipe(
-      map((content) => Read.list(readRecipient)(content, 'recipients') ?? []),
-      map((recipients) => recipients.filter(({ uuid }) => uuid)),
+      map((content) => {
+        const recipients = Read.list(readRecipient)(content, 'recipients');
+        if (!recipients) throw new Error('The answer holds no list of recipients');
+        return recipients.filter(({ uuid }) => uuid);
+      }),
     );
   }
 
@@ -38,8 +41,13 @@ export class RecipientService {
     return this.repeat(() => this.communicationService.putRequest(pathOf(uuid), body));
   }
 
+  /** One that is gone already counts as deleted: the answer to an earlier call may be lost. */
   deleteRecipient({ uuid }: Recipient): Observable<unknown> {
-    return this.repeat(() => this.communicationService.deleteRequest(pathOf(uuid)));
+    return this.repeat(() => this.communicationService.deleteRequest(pathOf(uuid))).pipe(
+      catchError((failure: Partial<HttpResult>) =>
+        failure.code === HttpStatus.NOT_FOUND ? of(null) : throwError(() => failure),
+      ),
+    );
   }
 
   loadAllTopics(gatewayUuid: string): Observable<readonly NotificationTopic[]> {

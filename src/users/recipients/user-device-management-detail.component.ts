@@ -1,0 +1,97 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { translate, TranslatePipe } from '@ngx-translate/core';
+import { catchError, first, forkJoin, map, of, timeout } from 'rxjs';
+import { SvgIconComponent } from '@hb/base-ui/components';
+import { Logger, LogLevel } from '@hb/base-ui/util';
+import {
+  ListViewComponent,
+  ListViewContentItemComponent,
+  ListViewGroupComponent,
+} from '@hb/controls';
+import {
+  ColumnComponent,
+  ErrorToastService,
+  PendingSpinnerComponent,
+  StatusNavigationComponent,
+} from '@hb/core/navigation';
+import { ENVIRONMENT, IllustrationLoaderService } from '@hb/core/storage';
+import { LoadStatus, StoreService } from '@hb/core/store';
+import {
+  GeofenceAssignmentService,
+  getGeofenceAssignmentsUidsFromScenario,
+  getScenarioLook,
+  type Scenario,
+  scenarioContainsRecipientUID,
+  ScenarioService,
+  selectScenarios,
+} from '@hb/scenarios/data';
+import type { Recipient } from '@hb/users/data';
+
+/** The scenarios that write to a phone or watch where it is. */
+@Component({
+  selector: 'hb-user-device-management-detail',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ColumnComponent,
+    ListViewComponent,
+    ListViewContentItemComponent,
+    ListViewGroupComponent,
+    PendingSpinnerComponent,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './user-device-management-detail.component.html',
+  styleUrl: './user-device-management-detail.component.scss',
+})
+export class UserDeviceManagementDetailComponent extends StatusNavigationComponent {
+  private readonly errorToastService = inject(ErrorToastService);
+  private readonly scenarioService = inject(ScenarioService);
+  private readonly store = inject(StoreService);
+
+  readonly userDevice = input.required<Recipient>();
+
+  override readonly title = computed(() => this.userDevice().label ?? '');
+  override readonly subTitle = translate('USER_DEVICE_MANAGEMENT_DETAIL.SUBTITLE');
+
+  protected readonly illustration = toSignal(
+    inject(IllustrationLoaderService).loadIllustrationById('smartphone-usage'),
+  );
+
+  /** What counts comes from the gateway. Undefined until then, null when it does not come. */
+  protected readonly assignmentMapping = toSignal(
+    forkJoin([
+      inject(GeofenceAssignmentService).getGeofenceAssignmentMapping(),
+      this.store
+        .select((state) => selectScenarios(state).status === LoadStatus.FromGateway)
+        .pipe(first(Boolean), timeout(inject(ENVIRONMENT).globals.gatewayResponseTimeout)),
+    ]).pipe(
+      map(([mapping]) => mapping),
+      catchError((error: unknown) => {
+        const text = 'Could not find out which scenarios use a phone:';
+        Logger.log(LogLevel.ERROR, 'UserDeviceManagementDetailComponent', text, error);
+        this.errorToastService.show('USER_DEVICE_MANAGEMENT_DETAIL.ERROR_TOAST');
+        return of(null);
+      }),
+    ),
+  );
+
+  private readonly scenarios = this.store.signal((state) => selectScenarios(state).map);
+  protected readonly scenariosUserDeviceUsed = computed(() =>
+    [...this.scenarios().values()].flatMap((scenario) => {
+      const usedInLocation = this.isWatchedBy(scenario);
+      if (!usedInLocation && !scenarioContainsRecipientUID(scenario, this.userDevice().uuid)) {
+        return [];
+      }
+      const { iconId = null, color = 'room-darkgray' } = getScenarioLook(scenario) ?? {};
+      const scenarioName = this.scenarioService.getScenarioLabel(scenario);
+      return { uid: scenario.uid, scenarioName, iconId, color, usedInLocation };
+    }),
+  );
+
+  private isWatchedBy(scenario: Scenario): boolean {
+    return getGeofenceAssignmentsUidsFromScenario(scenario).some((uid) =>
+      this.assignmentMapping()?.get(uid)?.assignment.deviceUUIDs.includes(this.userDevice().uuid),
+    );
+  }
+}
