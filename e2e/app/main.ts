@@ -4,9 +4,12 @@ import {
   provideAppInitializer,
   provideCheckNoChangesConfig,
 } from '@angular/core';
+import { filter, firstValueFrom } from 'rxjs';
 import { NavigationService } from '@hb/base-ui/navigation';
 import { MenuRegistryService, ScreenOpener } from '@hb/core/registry';
 import { startApp, UserAccountService } from '@hb/core/startup';
+import { StoreService } from '@hb/core/store';
+import { ScenarioActions, ScenarioSavingService, selectScenarios } from '@hb/scenarios/data';
 import { appConfig } from '../../src/app.config';
 
 // The app as the journeys run it.
@@ -19,7 +22,16 @@ const journeyConfig = mergeApplicationConfig(appConfig, {
       const account = inject(UserAccountService);
       const navigationService = inject(NavigationService);
       const screenOpener = inject(ScreenOpener);
+      const scenarioActions = inject(ScenarioActions);
+      const scenarioSaving = inject(ScenarioSavingService);
+      const store = inject(StoreService);
       Object.assign(window, {
+        saveScenario: async (uid: string, change: object) => {
+          const stored$ = store.select((state) => selectScenarios(state).map.get(uid));
+          const scenario = { ...(await firstValueFrom(stored$.pipe(filter(Boolean)))), ...change };
+          scenarioActions.setCurrentScenario(scenario);
+          return scenarioSaving.saveScenario(scenario);
+        },
         logOut: () => account.logout(),
         openPage: (name: string) => {
           const stack = navigationService.currentView()?.navigationController;

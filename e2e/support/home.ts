@@ -1,5 +1,6 @@
 import { type APIRequestContext, expect } from '@playwright/test';
 import type { Disturbance } from '../../simulator/reception';
+import type { Assignment, Scenario } from '../../simulator/scenarios/records';
 
 /** The simulated home of one journey, as its README describes it. */
 export class Home {
@@ -54,6 +55,16 @@ export class Home {
 
   removeScenario(uid: string): Promise<void> {
     return this.order('delete', `scenarios/${uid}`);
+  }
+
+  /** What the gateway has stored. */
+  async getScenarios(): Promise<Scenario[]> {
+    return (await this.request.get(`/simulator/${this.username}/scenarios`)).json();
+  }
+
+  /** Whose presence the scenarios watch. */
+  async getAssignments(): Promise<Assignment[]> {
+    return (await this.request.get(`/simulator/${this.username}/assignments`)).json();
   }
 
   /** Somebody presses a key of a wall switch. */

@@ -35,10 +35,13 @@ export function findStoredScenario(
   );
 }
 
-/** Tasks whose assignment still has to be made or changed. */
-export function getPendingTasks(
-  scenario: Scenario | null,
-): { webUid?: string; assignment: GeofenceAssignment }[] {
+/** A task whose assignment still has to be made or changed. */
+export interface PendingTask {
+  readonly webUid?: string;
+  readonly assignment: GeofenceAssignment;
+}
+
+export function getPendingTasks(scenario: Scenario | null): PendingTask[] {
   return getTasksOfScenario(scenario).flatMap(({ properties: { webUid, assignment } = {} }) =>
     assignment ? { webUid, assignment } : [],
   );
@@ -108,12 +111,11 @@ function areTaskListsEqual(a: Tasks = [], b: Tasks = [], counts = isSent): boole
   );
 }
 
-/** Those of the saved tasks are at the gateway now. */
-export function forgetAssignments(scenario: Scenario, saved: Scenario): Scenario {
-  const webUids = getTasksOfScenario(saved).map(({ properties }) => properties?.webUid);
+/** The assignments of these tasks are no longer pending. */
+export function forgetAssignments(scenario: Scenario, saved: readonly PendingTask[]): Scenario {
   const forget = (task: ScenarioTrigger): ScenarioTrigger => {
     const { assignment, ...properties } = task.properties ?? {};
-    const isSaved = assignment && webUids.includes(properties.webUid);
+    const isSaved = assignment && saved.some(({ webUid }) => webUid === properties.webUid);
     return {
       ...task,
       ...(isSaved && { properties }),

@@ -1,5 +1,6 @@
 import { createAction, type EntryMap } from '@hb/core/store';
 import type { GeofenceAssignment } from './geofence-assignment';
+import type { PendingTask } from './open-scenario';
 import type { Scenario, ScenarioTask, TaskConfiguration } from './scenario';
 
 /** What the wizard for a new task knows when it starts. */
@@ -45,6 +46,10 @@ export const changeScenarioActiveState = createAction<{ uid: string; active: boo
 /** The scenario that is shown or edited. */
 export const setCurrentScenario = createAction<Scenario>('SET_CURRENT_SCENARIO');
 export const createScenarioFromTemplate = createAction<Scenario>('CREATE_SCENARIO_FROM_TEMPLATE');
+/** The gateway has something newer than what was known. */
+export const keepUpWithScenario = createAction<{ known: Scenario | undefined; newest: Scenario }>(
+  'KEEP_UP_WITH_SCENARIO',
+);
 export const clearCurrentScenario = createAction('CLEAR_CURRENT_SCENARIO');
 export const setStepId = createAction<number>('SET_STEP_ID');
 /** All that the gateway has. */
@@ -54,8 +59,10 @@ export const getAssignmentsFinished = createAction<readonly GeofenceAssignment[]
 
 /** It is on its way to the gateway. */
 export const sendScenario = createAction<Scenario>('SEND_SCENARIO');
-/** The gateway has it, with all that it needs. */
-export const saveScenarioFinished = createAction<Scenario>('SAVE_SCENARIO_FINISHED');
+/** The gateway has the assignments of these tasks. */
+export const saveAssignmentsFinished = createAction<readonly PendingTask[]>(
+  'SAVE_ASSIGNMENTS_FINISHED',
+);
 
 export const startTaskCreation = createAction('START_TASK_CREATION');
 export const finishTaskCreation = createAction('FINISH_TASK_CREATION');

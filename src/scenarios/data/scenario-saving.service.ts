@@ -18,21 +18,14 @@ import { CommunicationService, createMessage, type Reply } from '@hb/core/backen
 import { ErrorToastService } from '@hb/core/navigation';
 import { ENVIRONMENT } from '@hb/core/storage';
 import { LoadStatus, StoreService } from '@hb/core/store';
-import type { GeofenceAssignment } from './geofence-assignment';
-import { GeofenceAssignmentService } from './geofence-assignment.service';
-import {
-  areScenariosEqual,
-  findStoredScenario,
-  getPendingTasks,
-  mergeScenario,
-} from './open-scenario';
+import { type AssignmentChange, AssignmentSavingService } from './assignment-saving.service';
+import { areScenariosEqual, findStoredScenario, mergeScenario } from './open-scenario';
 import type { Scenario } from './scenario';
 import * as actions from './scenario-action-creators';
 import { isLabelChange, prepareScenarioForSaving } from './scenario-rules';
 import { transferToScenarioDTO } from './scenario-sending';
 import { ScenarioActions } from './scenario.actions';
 import { selectScenarios } from './scenarios.reducer';
-import { getGeofenceAssignmentsUidsFromScenario, getTasksOfScenario } from './task-finding';
 
 const mediaType = (name: string) =>
   `application/vnd.hearthbloom.scenario.scenario-${name}-request-v1+json`;
@@ -42,27 +35,18 @@ interface Attempt {
   readonly known: Scenario | undefined;
   /** What it is to have now. Undefined deletes the scenario. */
   readonly wanted?: Scenario;
-  readonly changes?: readonly AssignmentChange[];
-}
-
-/** An assignment that was made or changed for a task. */
-interface AssignmentChange {
-  readonly webUid: string | undefined;
-  readonly uid: string;
-  readonly before: GeofenceAssignment | undefined;
+  readonly changes: readonly AssignmentChange[];
 }
 
 /**
- * Saves and deletes scenarios, one after the other, and keeps the assignments of their tasks of
- * presence in step. A task fires only with its assignment, so the gateway gets that before the
- * scenario, and loses it only when no scenario names it any more. If the scenario is refused, the
- * assignments are put back.
+ * Saves and deletes scenarios, one after the other, with the assignments of their tasks of presence.
+ * Until the gateway has said yes, the open scenario keeps all that the user has changed.
  */
 @Injectable({ providedIn: 'root' })
 export class ScenarioSavingService {
+  private readonly assignments = inject(AssignmentSavingService);
   private readonly communicationService = inject(CommunicationService);
   private readonly errorToastService = inject(ErrorToastService);
-  private readonly geofenceAssignmentService = inject(GeofenceAssignmentService);
   private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
   private readonly scenarioActions = inject(ScenarioActions);
   private readonly store = inject(StoreService);
@@ -85,7 +69,7 @@ export class ScenarioSavingService {
   removeScenario(scenario: Scenario): Promise<boolean> {
     return this.inTurn('SCENARIO.REMOVE', () => {
       const known = findStoredScenario(this.getScenarios(), scenario);
-      return this.attempt('remove', { uid: scenario.uid }, { known });
+      return this.attempt('remove', { uid: scenario.uid }, { known, changes: [] });
     });
   }
 
@@ -110,7 +94,8 @@ export class ScenarioSavingService {
   }
 
   private async save(edited: Scenario): Promise<void> {
-    const [changes, failures] = await this.saveAssignments(edited);
+    // The scenario follows even if that fails: all else in it is worth saving.
+    const changes = await this.assignments.prepare(edited);
     const known = findStoredScenario(this.getScenarios(), edited);
     // Tasks that have been stored since then take their uids along.
     const wanted = prepareScenarioForSaving(known ? mergeScenario(edited, known, known) : edited);
@@ -122,43 +107,11 @@ export class ScenarioSavingService {
       await this.attempt(wanted.uid ? 'update' : 'add', transferToScenarioDTO(wanted), attempt);
     }
     // Without its assignment, a task may never fire.
-    if (failures.length > 0) throw failures[0];
-    this.store.dispatch(actions.saveScenarioFinished(edited));
-  }
-
-  /** The scenario follows even if that fails: all else in it is worth saving. */
-  private async saveAssignments(
-    scenario: Scenario,
-  ): Promise<[changes: AssignmentChange[], failures: unknown[]]> {
-    const tasks = getPendingTasks(scenario);
-    if (tasks.length === 0) return [[], []];
-    try {
-      const service = this.geofenceAssignmentService;
-      const existing = await firstValueFrom(service.getAllGeofenceAssignments());
-      const changes = tasks.map(({ webUid, assignment }) => {
-        const { uid } = assignment;
-        return { webUid, uid, before: existing.find((other) => other.uid === uid) };
-      });
-      const answers = await Promise.allSettled(
-        tasks.map(({ assignment }, index) =>
-          firstValueFrom(
-            changes[index].before
-              ? service.updateGeofenceAssignment(assignment)
-              : service.addGeofenceAssignment(assignment),
-          ),
-        ),
-      );
-      const failures = answers.flatMap((answer) =>
-        answer.status === 'rejected' ? (answer.reason as unknown) : [],
-      );
-      return [changes, failures];
-    } catch (error) {
-      return [[], [error]];
-    }
+    if (changes.some(({ isDone }) => !isDone)) throw new Error('An assignment is missing');
   }
 
   private async attempt(command: string, body: unknown, attempt: Attempt): Promise<void> {
-    const { known, wanted } = attempt;
+    const { changes, known, wanted } = attempt;
     try {
       await firstValueFrom(
         this.communicationService
@@ -167,15 +120,16 @@ export class ScenarioSavingService {
       );
     } catch (error) {
       const isRefusal = typeof (error as Reply | null)?.status === 'number';
-      if (isRefusal) this.tidyAssignments(attempt, known);
+      if (isRefusal) this.assignments.tidy(changes, known, known);
       else {
-        this.awaitReport(attempt).subscribe((stored) => {
-          this.tidyAssignments(attempt, stored);
-        });
+        this.awaitReport(attempt).subscribe((stored) =>
+          this.assignments.tidy(changes, known, stored),
+        );
+        this.scenarioActions.reloadScenarios();
       }
       throw error;
     }
-    this.tidyAssignments(attempt, wanted);
+    this.assignments.tidy(changes, known, wanted);
     this.awaitReport(attempt).subscribe();
   }
 
@@ -198,33 +152,6 @@ export class ScenarioSavingService {
       take(1),
       finalize(() => this.isSettled$.next(true)),
     );
-  }
-
-  /** `stored` is what the gateway has now in place of what was known. */
-  private tidyAssignments({ known, changes = [] }: Attempt, stored: Scenario | undefined): void {
-    const service = this.geofenceAssignmentService;
-    const webUids = getTasksOfScenario(stored).map(({ properties }) => properties?.webUid);
-    for (const { webUid, uid, before } of changes) {
-      if (webUids.includes(webUid)) continue;
-      this.send(
-        before ? service.updateGeofenceAssignment(before) : service.removeGeofenceAssignment(uid),
-      );
-    }
-    // Another scenario may name one, which this phone knows only once it has them all.
-    this.isLoaded$.pipe(filter(Boolean), take(1)).subscribe(() => {
-      const others = [...this.getScenarios().values()].filter(({ uid }) => uid !== known?.uid);
-      const used = [stored, ...others].flatMap(getGeofenceAssignmentsUidsFromScenario);
-      for (const uid of getGeofenceAssignmentsUidsFromScenario(known)) {
-        if (!used.includes(uid)) this.send(service.removeGeofenceAssignment(uid));
-      }
-    });
-  }
-
-  private send(request$: Observable<unknown>): void {
-    request$.subscribe({
-      error: (error) =>
-        Logger.log(LogLevel.WARNING, 'ScenarioSavingService', 'An assignment was left:', error),
-    });
   }
 
   private getScenarios(): ReadonlyMap<string, Scenario> {

@@ -10,7 +10,7 @@ import {
   withBody,
 } from '@hb/core/store';
 import { GeofenceAssignmentService } from './geofence-assignment.service';
-import { areScenariosEqual, findStoredScenario, mergeScenario } from './open-scenario';
+import { findStoredScenario } from './open-scenario';
 import type { Scenario, TaskConfiguration } from './scenario';
 import * as actions from './scenario-action-creators';
 import type { TaskCreationConfig } from './scenario-action-creators';
@@ -67,15 +67,11 @@ export class ScenarioActions {
     this.storedScenario$.pipe(
       pairwise(),
       mergeMap(([known, newest]) => {
-        const { currentScenario: edited, sentScenario } = selectScenarios(this.store.getState());
-        // Another one was opened, or none is open any more.
-        if (!edited || edited === newest || (edited.uid && edited.uid !== known?.uid)) return [];
-        if (!newest) return edited.uid ? [actions.clearCurrentScenario()] : [];
-        // When it is what this phone has sent, the user has gone on from there.
-        const isSent = sentScenario && areScenariosEqual(sentScenario, newest);
-        return [
-          actions.setCurrentScenario(mergeScenario(edited, isSent ? sentScenario : known, newest)),
-        ];
+        const { currentScenario: open } = selectScenarios(this.store.getState());
+        // None is open any more, or it comes from the store just now.
+        if (!open || open === newest || (open.uid && open.uid !== known?.uid)) return [];
+        if (newest) return [actions.keepUpWithScenario({ known, newest })];
+        return open.uid ? [actions.clearCurrentScenario()] : [];
       }),
     );
 

@@ -7,7 +7,7 @@ import {
   sliceSelector,
 } from '@hb/core/store';
 import type { GeofenceAssignment } from './geofence-assignment';
-import { forgetAssignments, getPendingTasks } from './open-scenario';
+import { areScenariosEqual, forgetAssignments, mergeScenario } from './open-scenario';
 import type { Scenario, TaskConfiguration } from './scenario';
 import * as actions from './scenario-action-creators';
 import type { TaskCreationConfig, TaskCreationTitles } from './scenario-action-creators';
@@ -77,6 +77,13 @@ export const scenariosReducer = createReducer(initialState, (builder) =>
     .addCase(actions.setCurrentScenario, (state, { payload }) => {
       state.currentScenario = payload;
     })
+    .addCase(actions.keepUpWithScenario, (state, { payload: { known, newest } }) => {
+      const { currentScenario, sentScenario } = state;
+      if (!currentScenario) return;
+      // When it is what this phone has sent, the user has gone on from there.
+      const isSent = sentScenario && areScenariosEqual(sentScenario, newest);
+      state.currentScenario = mergeScenario(currentScenario, isSent ? sentScenario : known, newest);
+    })
     .addCase(actions.clearCurrentScenario, (state) => {
       state.currentScenario = null;
     })
@@ -89,10 +96,8 @@ export const scenariosReducer = createReducer(initialState, (builder) =>
     .addCase(actions.sendScenario, (state, { payload }) => {
       state.sentScenario = payload;
     })
-    .addCase(actions.saveScenarioFinished, (state, { payload: saved }) => {
-      for (const { assignment } of getPendingTasks(saved)) {
-        state.assignments.set(assignment.uid, assignment);
-      }
+    .addCase(actions.saveAssignmentsFinished, (state, { payload: saved }) => {
+      for (const { assignment } of saved) state.assignments.set(assignment.uid, assignment);
       if (!state.currentScenario) return;
       state.currentScenario = forgetAssignments(state.currentScenario, saved);
     })

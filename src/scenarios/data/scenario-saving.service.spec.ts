@@ -1,0 +1,238 @@
+import { TestBed } from '@angular/core/testing';
+import { NEVER, type Observable, of, throwError } from 'rxjs';
+import { Logger } from '@hb/base-ui/util';
+import { FakeCommunicationService, type Message, type Reply } from '@hb/core/backend';
+import { ErrorToastService } from '@hb/core/navigation';
+import { StoreService, WebsocketStatus } from '@hb/core/store';
+import { provideFakeHome } from '@hb/testing';
+import type { GeofenceAssignment } from './geofence-assignment';
+import { OpenScenarioService } from './open-scenario.service';
+import type { Scenario, ScenarioTask } from './scenario';
+import { ScenarioSavingService } from './scenario-saving.service';
+import type { TransferScenario, TransferTask } from './scenario-sending';
+import { ScenarioActions } from './scenario.actions';
+import { assign, createTask, createTaskRecord, deleteTaskInScenario } from './task-operations';
+
+/** What becomes of a request: it is refused, never gets there, or nobody hears what has come of it. */
+type Mishap = 'refused' | 'lost' | 'unheard';
+
+/** Keeps scenarios and assignments, and reports what has become of a scenario. */
+class Gateway {
+  readonly scenarios = new Map<string, TransferScenario>();
+  readonly assignments = new Map<string, string | undefined>();
+  /** By a part of the media type, each for one request. */
+  readonly mishaps = new Map<string, Mishap>();
+  /** Whether the latest scenario found those that it names. */
+  hasAllAssignments = false;
+  private counter = 0;
+  private isHeard = true;
+
+  constructor(private readonly backend: FakeCommunicationService) {
+    vi.spyOn(backend, 'requestContent').mockImplementation(this.receive as never);
+  }
+
+  private readonly receive = (message: Message): Observable<Reply> => {
+    const { contentType } = message.header;
+    const part = [...this.mishaps.keys()].find((name) => contentType.includes(name)) ?? '';
+    const mishap = this.mishaps.get(part);
+    this.mishaps.delete(part);
+    const reply = { ...message, status: 500, body: { status: 500 } };
+    if (mishap === 'refused') return throwError(() => reply);
+    if (mishap === 'lost') return NEVER;
+    this.isHeard = !mishap;
+    const result = this.carryOut(contentType, message.body);
+    return mishap ? NEVER : of({ ...reply, status: 200, body: { status: 200, result } });
+  };
+
+  private carryOut(contentType: string, body: unknown): unknown {
+    const name = /\.([\w-]+?)(?:-request)?-v\d\+json$/.exec(contentType)![1];
+    const { topic } = body as { topic?: string };
+    if (topic) return this.list(topic);
+    const scenario = JSON.parse(JSON.stringify(body)) as TransferScenario;
+    const assignment = body as GeofenceAssignment;
+    switch (name) {
+      case 'geofence-assignment-add':
+      case 'geofence-assignment-change':
+        expect(this.assignments.has(assignment.uid)).toBe(name.endsWith('change'));
+        return this.assignments.set(assignment.uid, assignment.geofenceUID);
+      case 'geofence-assignment-remove':
+        return this.assignments.delete(body as string);
+      case 'scenario-add':
+        return this.store({ ...scenario, uid: `s${++this.counter}` }, 'added');
+      case 'scenario-update':
+        return this.store(scenario, 'updated');
+      case 'scenario-label-change':
+        return this.report('label-changed', scenario);
+      case 'scenario-remove':
+        this.scenarios.delete(scenario.uid!);
+        return this.report('removed', scenario.uid);
+      default:
+        throw new Error(`Unknown request ${name}`);
+    }
+  }
+
+  private store(scenario: TransferScenario, event: string): void {
+    const named = scenario.triggers.flatMap(
+      (task) => task.configuration['geofenceAssignmentUID'] ?? [],
+    );
+    this.hasAllAssignments = named.every((uid) => this.assignments.has(uid as string));
+    const keep = (task: TransferTask) => ({ ...task, uid: task.uid ?? `t${++this.counter}` });
+    const stored = { ...scenario, triggers: scenario.triggers.map(keep) };
+    this.scenarios.set(scenario.uid!, stored);
+    this.report(event, stored);
+  }
+
+  private report(event: string, scenario: unknown): void {
+    if (!this.isHeard) return;
+    const contentType = `application/vnd.hearthbloom.scenario.scenario-${event}-event-v1+json`;
+    this.backend.event$.next({ header: { contentType }, body: { scenario } });
+  }
+
+  private list(topic: string): object {
+    const [name, content] =
+      topic === 'scenarios-v1'
+        ? ['scenario.scenarios', [...this.scenarios.values()]]
+        : ['', [...this.assignments].map(([uid, geofenceUID]) => ({ uid, geofenceUID }))];
+    const contentType = `application/vnd.hearthbloom.${name}-complete-v1+json`;
+    return { contentType, modelDate: 'today', content };
+  }
+}
+
+const at = (time: string) => createTaskRecord('TIME', { at: time });
+const watch = (uid: string, geofenceUID: string): ScenarioTask =>
+  assign(createTaskRecord('NOBODY_HOME', {}), { uid, geofenceUID, deviceUUIDs: [] });
+const create = (label: string, ...triggers: ScenarioTask[]): Scenario => ({
+  label,
+  active: true,
+  triggers,
+  actions: [createTaskRecord('SWITCH', { value: true, items: { lamp: null } })],
+});
+
+describe('ScenarioSavingService', () => {
+  const toast = { showTexts: vi.fn() };
+  let gateway: Gateway;
+  let openScenario: OpenScenarioService;
+  let saving: ScenarioSavingService;
+  let scenarioActions: ScenarioActions;
+
+  beforeEach(async () => {
+    vi.useFakeTimers();
+    vi.spyOn(Logger, 'log').mockReturnValue();
+    TestBed.configureTestingModule({
+      providers: [provideFakeHome(), { provide: ErrorToastService, useValue: toast }],
+    });
+    TestBed.inject(StoreService).dispatch({
+      type: 'SET_SOCKET_CONNECTION_STATUS',
+      payload: WebsocketStatus.CONNECTED,
+    });
+    gateway = new Gateway(TestBed.inject(FakeCommunicationService));
+    openScenario = TestBed.inject(OpenScenarioService);
+    saving = TestBed.inject(ScenarioSavingService);
+    scenarioActions = TestBed.inject(ScenarioActions);
+    scenarioActions.reloadScenarios();
+    scenarioActions.setCurrentScenario(create('Abend', at('08:00'), watch('a', 'home')));
+    expect(await save()).toBe(true);
+    toast.showTexts.mockClear();
+  });
+  afterEach(() => vi.useRealTimers());
+
+  const current = () => openScenario.scenario()!;
+  const watched = () => Object.fromEntries(gateway.assignments);
+  const edit = (change: (scenario: Scenario) => Scenario) =>
+    scenarioActions.setCurrentScenario(change(current()));
+  /** Waits longer than for any answer. */
+  async function save(): Promise<boolean> {
+    const isSaved = saving.saveScenario(current());
+    await vi.advanceTimersByTimeAsync(25_000);
+    return isSaved;
+  }
+
+  it('makes the assignments first, and then knows the scenario as stored', () => {
+    expect([watched(), gateway.hasAllAssignments]).toEqual([{ a: 'home' }, true]);
+    expect(current()).toMatchObject({ uid: 's1', triggers: [{ uid: 't2' }, { uid: 't3' }] });
+    expect(openScenario.hasChanges()).toBe(false);
+  });
+
+  const edits: [string, (scenario: Scenario) => Scenario, object][] = [
+    [
+      'a changed trigger',
+      (scenario) => createTask(scenario, 'triggers', watch('a', 'office'), scenario.triggers![1]),
+      { a: 'office' },
+    ],
+    [
+      'another trigger in its place',
+      (scenario) => createTask(scenario, 'triggers', watch('b', 'office'), scenario.triggers![1]),
+      { b: 'office' },
+    ],
+    [
+      'a deleted trigger',
+      (scenario) =>
+        deleteTaskInScenario(scenario, 'triggers', scenario.triggers![1].properties!.webUid!),
+      {},
+    ],
+  ];
+  const mishaps: Mishap[] = ['refused', 'lost', 'unheard'];
+
+  it.each(edits.flatMap((one) => mishaps.map((mishap) => [...one, mishap] as const)))(
+    'leaves the gateway with the right assignments for %s (%s, %s, %s)',
+    async (_, change, after, mishap) => {
+      edit(change);
+      gateway.mishaps.set('scenario-update', mishap);
+      expect(await save()).toBe(false);
+      expect(toast.showTexts).toHaveBeenCalledOnce();
+      const isStored = mishap === 'unheard';
+      expect(watched()).toEqual(isStored ? after : { a: 'home' });
+      expect(openScenario.hasChanges()).toBe(!isStored);
+
+      expect(await save()).toBe(true);
+      expect([watched(), openScenario.hasChanges()]).toEqual([after, false]);
+    },
+  );
+
+  it.each(['refused', 'lost'] as const)(
+    'does not call a scenario saved whose assignment was %s',
+    async (mishap) => {
+      edit((scenario) => createTask(scenario, 'triggers', watch('b', 'office')));
+      gateway.mishaps.set('assignment-add', mishap);
+      expect(await save()).toBe(false);
+      expect(gateway.scenarios.get('s1')?.triggers).toHaveLength(3);
+      expect([watched(), openScenario.hasChanges()]).toEqual([{ a: 'home' }, true]);
+
+      expect(await save()).toBe(true);
+      expect([watched(), openScenario.hasChanges()]).toEqual([{ a: 'home', b: 'office' }, false]);
+    },
+  );
+
+  it.each<Mishap | undefined>(['unheard', 'lost', undefined])(
+    'makes a new scenario once, also when it is saved twice (%s)',
+    async (mishap) => {
+      scenarioActions.setCurrentScenario(create('Nacht', watch('n', 'home')));
+      if (mishap) gateway.mishaps.set('scenario-add', mishap);
+      const first = saving.saveScenario(current());
+      edit((scenario) => createTask(scenario, 'triggers', at('22:00')));
+      const second = saving.saveScenario(current());
+      await vi.advanceTimersByTimeAsync(60_000);
+      expect([await first, await second]).toEqual([!mishap, true]);
+      expect(gateway.scenarios.size).toBe(2);
+      expect(current().triggers).toHaveLength(2);
+      expect([watched(), openScenario.hasChanges()]).toEqual([{ a: 'home', n: 'home' }, false]);
+    },
+  );
+
+  it('forgets what an abandoned edit has asked for', async () => {
+    const stored = current();
+    edit((scenario) => ({ ...scenario, triggers: [watch('b', 'office')] }));
+    scenarioActions.setCurrentScenario(create('Nacht', at('22:00')));
+    expect(await save()).toBe(true);
+    expect(watched()).toEqual({ a: 'home' });
+    expect(gateway.scenarios.get('s1')?.triggers).toHaveLength(stored.triggers!.length);
+  });
+
+  it('deletes a scenario with its assignments, once the gateway agrees', async () => {
+    gateway.mishaps.set('scenario-remove', 'refused');
+    expect(await saving.removeScenario(current())).toBe(false);
+    expect(watched()).toEqual({ a: 'home' });
+    expect(await saving.removeScenario(current())).toBe(true);
+    expect([watched(), openScenario.scenario()]).toEqual([{}, null]);
+  });
+});
