@@ -17,6 +17,7 @@ const pages: readonly (readonly [way: readonly string[], title: string])[] = [
   [['Hilfe und Informationen', 'Lizenzen'], 'Lizenzen'],
   [['Nachrichten'], 'Nachrichten'],
   [['Hilfe und Informationen', 'Protokolle der App'], 'Protokolle der App'],
+  [['Sprachsteuerung'], 'Sprachsteuerung'],
   [['Backups'], 'Backups'],
   [['Gateway'], 'Gateway'],
 ];

@@ -47,6 +47,19 @@ const emblems: Record<string, [icon: string, tone: Tone, sign?: Sign]> = {
   ],
   'user-self-registration/registration': ['registration', 'sage'],
   'user-self-registration/serial-number': ['serial-number', 'blush'],
+  'voice-control/voice-control-command': ['voice-control', 'sage'],
+  'voice-control/voice-control-duplication': [
+    'thing',
+    'honey',
+    { icon: 'exclamation-mark', tone: 'brand' },
+  ],
+  'voice-control/voice-control-naming': ['thing', 'honey', { icon: 'voice-control', tone: 'sage' }],
+  'voice-control/voice-control-refresh-speech': [
+    'voice-control',
+    'mist',
+    { icon: 'update-version', tone: 'sage' },
+  ],
+  'voice-control/voice-control-setup': ['voice-control', 'mist', { icon: 'plus', tone: 'sage' }],
 };
 
 /** Files see nothing of the page's theme, so each brings its tones for light and dark. */

@@ -4,9 +4,10 @@ import { gatewayDomain } from './gateway/gateway-domain';
 import { registrationDomain } from './gateway/registration-domain';
 import { mapsDomain } from './maps/maps-domain';
 import { analyticsDomain } from './menu/analytics-domain';
+import { messagesDomain } from './menu/messages-domain';
 import { supportDomain } from './menu/support-domain';
+import { voiceDomain } from './menu/voice-domain';
 import { webPagesDomain } from './menu/web-pages-domain';
-import { messagesDomain } from './messages/messages-domain';
 import { placesDomain } from './places/places-domain';
 import { scenariosDomain } from './scenarios/scenarios-domain';
 import { storageDomain } from './storage/storage-domain';
@@ -35,5 +36,6 @@ export const domains: Domain[] = [
   storageDomain,
   supportDomain,
   thingsDomain,
+  voiceDomain,
   webPagesDomain,
 ];

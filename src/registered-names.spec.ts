@@ -31,7 +31,6 @@ const missing = [
   'ScenarioDashboardComponent',
   'ThingItemTileEnergyTotalComponent',
   'ThingWizardContainerComponent',
-  'VoiceControlContainerComponent',
 ];
 
 const items = Object.values(ItemCategory).map(getItemLook);

@@ -5,6 +5,8 @@ export { DashboardBaseComponent } from './dashboard-base.component';
 export { DashboardFrameComponent } from './dashboard-frame/dashboard-frame.component';
 export { DashboardService } from './dashboard.service';
 export { ErrorToastService } from './error-toast.service';
+export { FirstVisitHelpService } from './first-visit-help.service';
+export { type HelpSlide, HelpSlidesComponent } from './help-slides/help-slides.component';
 export { LoadStateComponent } from './load-state/load-state.component';
 export { PendingSpinnerComponent } from './pending-spinner/pending-spinner.component';
 export { PushNavigationService, type PushNavigationTarget } from './push-navigation.service';

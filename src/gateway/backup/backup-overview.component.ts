@@ -19,9 +19,13 @@ import type { Bindings, TopBarItem } from '@hb/base-ui/navigation';
 import { ModalService } from '@hb/base-ui/overlays';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { ButtonComponent, OutletModalComponent } from '@hb/controls';
-import { ErrorToastService, StatusNavigationComponent } from '@hb/core/navigation';
+import {
+  ErrorToastService,
+  FirstVisitHelpService,
+  StatusNavigationComponent,
+} from '@hb/core/navigation';
 import { EventListenerService } from '@hb/core/startup';
-import { IllustrationLoaderService, LocalConfigurationService } from '@hb/core/storage';
+import { IllustrationLoaderService } from '@hb/core/storage';
 import { StoreService, WebsocketStatus } from '@hb/core/store';
 import { type BackupDisplaydata, BackupService } from '@hb/gateway/data';
 import { BackupFailureService } from './backup-failure.service';
@@ -31,8 +35,6 @@ import { CreateBackupModalComponent } from './create-backup-modal.component';
 import { DeleteBackupModalComponent } from './delete-backup-modal.component';
 import { RestoreBackupModalComponent } from './restore-backup-modal.component';
 
-const INTRO_SHOWN = 'backup-intro';
-const INTRO_DELAY = 1000;
 /** By then the gateway's status has come, whose card the dialog holds back. */
 const FAILURE_DELAY = 700;
 
@@ -54,7 +56,7 @@ export class BackupOverviewComponent extends StatusNavigationComponent implement
   private readonly backupService = inject(BackupService);
   private readonly errorToastService = inject(ErrorToastService);
   private readonly failureService = inject(BackupFailureService);
-  private readonly localConfigurationService = inject(LocalConfigurationService);
+  private readonly firstVisitHelpService = inject(FirstVisitHelpService);
   private readonly modalService = inject(ModalService);
   private readonly resume$ = inject(EventListenerService).onResume();
   private readonly gatewayUUID = inject(StoreService).getState().app.selectedGateway?.uuid ?? '';
@@ -103,7 +105,7 @@ export class BackupOverviewComponent extends StatusNavigationComponent implement
       .onBackupRestoreFailure()
       .pipe(takeUntil(this.destroyed$), delay(FAILURE_DELAY))
       .subscribe(() => failureService.tell('RESTORE'));
-    void this.loadIntroIfNewUser();
+    void this.firstVisitHelpService.offer(this, 'backup-intro', () => this.openHelp());
     this.loadBackupList();
   }
 
@@ -167,18 +169,6 @@ export class BackupOverviewComponent extends StatusNavigationComponent implement
         return of([]);
       }),
     );
-  }
-
-  private async loadIntroIfNewUser(): Promise<void> {
-    const reading = this.localConfigurationService.readContent<boolean>(INTRO_SHOWN);
-    const wasShown = await reading.catch(() => true);
-    if (wasShown) return;
-    setTimeout(() => {
-      // Whoever has gone on meanwhile finds it next time.
-      if (!this.visible() || this.modalService.modalStackCount > 0) return;
-      this.localConfigurationService.writeContent(INTRO_SHOWN, true);
-      this.openHelp();
-    }, INTRO_DELAY);
   }
 
   private openHelp(): void {

@@ -1,14 +1,13 @@
 import { valuesOf } from '@hb/base-ui/util';
 import type { EntryMap } from '@hb/core/store';
-import type { Thing } from '@hb/things/data';
 import type { Place } from './place-action-creators';
 import { DEFAULT_PLACE } from './place-constants';
 
 /** By the uid of the room, in the order in which the room lists them. */
-export function groupThingsByPlace(
-  things: EntryMap<Thing>,
+export function groupThingsByPlace<T>(
+  things: EntryMap<T>,
   places: EntryMap<Place>,
-): Record<string, Thing[]> {
+): Record<string, T[]> {
   return Object.fromEntries(
     valuesOf(places).map((place) => [
       place.uid,
@@ -18,10 +17,10 @@ export function groupThingsByPlace(
 }
 
 /** As above, with the things that belong to no room under the default place. */
-export function groupAllThingsByPlace(
-  things: EntryMap<Thing>,
+export function groupAllThingsByPlace<T extends { readonly uid: string }>(
+  things: EntryMap<T>,
   places: EntryMap<Place>,
-): Record<string, Thing[]> {
+): Record<string, T[]> {
   const placed = new Set(valuesOf(places).flatMap((place) => place.things ?? []));
   return {
     ...groupThingsByPlace(things, places),

@@ -1,0 +1,26 @@
+import { inject, Injectable } from '@angular/core';
+import type { BaseView } from '@hb/base-ui/navigation';
+import { ModalService } from '@hb/base-ui/overlays';
+import { LocalConfigurationService } from '../storage/local-configuration.service';
+
+const DELAY = 1000;
+
+/** Explains pages by themselves when somebody comes to them for the first time. */
+@Injectable({ providedIn: 'root' })
+export class FirstVisitHelpService {
+  private readonly localConfigurationService = inject(LocalConfigurationService);
+  private readonly modalService = inject(ModalService);
+
+  /** Remembers under the key that the help was shown. Without storage nobody gets it each time. */
+  async offer(page: BaseView, key: string, openHelp: () => void): Promise<void> {
+    const reading = this.localConfigurationService.readContent<boolean>(key);
+    const wasShown = await reading.catch(() => true);
+    if (wasShown) return;
+    setTimeout(() => {
+      // Whoever has gone on meanwhile finds it next time.
+      if (!page.visible() || this.modalService.modalStackCount > 0) return;
+      this.localConfigurationService.writeContent(key, true);
+      openHelp();
+    }, DELAY);
+  }
+}

@@ -1,0 +1,153 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  OnInit,
+  signal,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { translate } from '@ngx-translate/core';
+import { catchError, of } from 'rxjs';
+import { OrientationService, SvgIconComponent } from '@hb/base-ui/components';
+import type { TopBarItem } from '@hb/base-ui/navigation';
+import { Logger, LogLevel } from '@hb/base-ui/util';
+import {
+  ErrorToastService,
+  FirstVisitHelpService,
+  LoadStateComponent,
+  StatusNavigationComponent,
+} from '@hb/core/navigation';
+import { StoreService } from '@hb/core/store';
+import { groupAllThingsByPlace, PlaceService, selectPlaces } from '@hb/places/data';
+import { VoiceControlDetailComponent } from './voice-control-detail.component';
+import { VoiceControlHelpComponent } from './voice-control-help.component';
+import { type VoiceGroup, VoiceControlListComponent } from './voice-control-list.component';
+import { VoiceNameService } from './voice-name.service';
+
+/** The names that voice assistants know things by: a list, and beside or above it the name of one. */
+@Component({
+  selector: 'hb-voice-control-container',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [LoadStateComponent, VoiceControlDetailComponent, VoiceControlListComponent],
+  template: `
+    <div class="hb-voice-control">
+      <div class="hb-voice-control__list" [hidden]="!masterVisible()">
+        @if (groups().length > 0) {
+          <hb-voice-control-list
+            [groups]="groups()"
+            [selectedThingUid]="selectedThingUid()"
+            (onThingSelect)="setSelectedThingUid($event)"
+          />
+        } @else {
+          <hb-load-state [isLoading]="categories() === undefined" [textKey]="emptyTextKey()" />
+        }
+      </div>
+      @if (detailVisible()) {
+        <div class="hb-voice-control__detail">
+          @if (selectedThingUid(); as uid) {
+            <hb-voice-control-detail [thingUid]="uid" (onVoiceNameSaved)="voiceNameSaved()" />
+          }
+        </div>
+      }
+    </div>
+  `,
+  styleUrl: './voice-control-container.component.scss',
+})
+export class VoiceControlContainerComponent extends StatusNavigationComponent implements OnInit {
+  private readonly errorToastService = inject(ErrorToastService);
+  private readonly firstVisitHelpService = inject(FirstVisitHelpService);
+  private readonly orientationService = inject(OrientationService);
+  private readonly placeService = inject(PlaceService);
+  private readonly voiceNameService = inject(VoiceNameService);
+  private readonly places = inject(StoreService).signal((state) => selectPlaces(state).map);
+
+  override readonly title = translate('VOICE_CONTROL.LABEL');
+  override readonly topBarItemsRight = computed<readonly TopBarItem[]>(() => [
+    {
+      label: this.text('VOICE_CONTROL.HELP'),
+      componentType: SvgIconComponent,
+      inputs: { id: 'question-mark', size: 80 },
+      handler: () => this.openHelp(),
+    },
+  ]);
+  /** Names the thing whose name is being changed. */
+  override readonly defaultSubTitle = computed(() => {
+    const uid = this.selectedThingUid();
+    const thing = uid && this.voiceNameService.things()[uid];
+    if (!thing) return '';
+    return [thing.label, this.placeService.findPlaceForThing(thing.uid).label]
+      .filter(Boolean)
+      .join(', ');
+  });
+
+  /** Undefined while they are on their way, null when they cannot be had. */
+  protected readonly categories = toSignal(
+    this.voiceNameService.loadSupportedCategories().pipe(
+      catchError((error: unknown) => {
+        const text = 'Could not load what voice assistants can control:';
+        Logger.log(LogLevel.WARNING, 'VoiceControlContainerComponent', text, error);
+        this.errorToastService.show('VOICE_CONTROL.LOAD_ERROR');
+        return of(null);
+      }),
+    ),
+  );
+  protected readonly emptyTextKey = computed(() =>
+    this.categories() ? 'VOICE_CONTROL.NO_THING' : 'VOICE_CONTROL.LOAD_ERROR.MESSAGE',
+  );
+
+  /** Each room, also without such things: the first one decides what is selected at first. */
+  private readonly allGroups = computed((): VoiceGroup[] => {
+    const categories = this.categories() ?? [];
+    const places = Object.fromEntries(this.places());
+    const thingsByPlace = groupAllThingsByPlace(this.voiceNameService.things(), places);
+    return [
+      ...Object.values(places).sort((a, b) => (a.label < b.label ? -1 : 1)),
+      this.placeService.defaultPlace(),
+    ].map(({ label, uid }) => ({
+      placeUID: uid,
+      label,
+      color: `${this.placeService.getColorOfPlace(uid)}-background`,
+      things: thingsByPlace[uid].filter(({ itemCategories }) =>
+        itemCategories.some((category) => categories.includes(category)),
+      ),
+    }));
+  });
+  protected readonly groups = computed(() =>
+    this.allGroups().filter(({ things }) => things.length > 0),
+  );
+
+  private readonly chosenThingUid = signal<string | null>(null);
+  /** Whether both stand side by side. It never changes while one of them is in use. */
+  private readonly isTablet = signal(this.orientationService.isTabletMode());
+  protected readonly selectedThingUid = computed(
+    () =>
+      this.chosenThingUid() ??
+      (this.isTablet() ? this.allGroups()[0].things[0]?.uid : null) ??
+      null,
+  );
+  protected readonly masterVisible = computed(() => this.isTablet() || !this.chosenThingUid());
+  protected readonly detailVisible = computed(() => this.isTablet() || !!this.chosenThingUid());
+
+  ngOnInit(): void {
+    void this.firstVisitHelpService.offer(this, 'voice-control-intro', () => this.openHelp());
+  }
+
+  override navigateBack(animated = true): void {
+    if (this.masterVisible()) super.navigateBack(animated);
+    else this.setSelectedThingUid(null);
+  }
+
+  protected setSelectedThingUid(uid: string | null): void {
+    this.isTablet.set(this.orientationService.isTabletMode());
+    this.chosenThingUid.set(uid);
+  }
+
+  protected voiceNameSaved(): void {
+    if (!this.orientationService.isTabletMode()) this.setSelectedThingUid(null);
+  }
+
+  private openHelp(): void {
+    void this.navigationController?.pushComponent(VoiceControlHelpComponent, {}, true);
+  }
+}
