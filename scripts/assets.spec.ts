@@ -69,6 +69,14 @@ const builtKeys: Readonly<Record<string, readonly string[]>> = {
   ],
   'SCENARIO_TASK.LABEL.THING_ITEM.': itemTasks,
   'SCENARIO_TASK.OPERATOR.': ['LT', 'GT', 'EQ'],
+  'SCENARIO_TASK_LIST_ITEM.': [
+    ...['CLOSE', 'DEGREE', 'INACTIVITY', 'KEY', 'MILDEW', 'MOTION', 'OPEN', 'PERCENT'],
+    ...['PERCENT_VALUE', 'TIME', 'TIME_SPAN', 'TURN_OFF', 'TURN_ON', 'WATT'],
+    ...both(['ASTRO_TIME'], 'LABEL', 'SUNRISE', 'SUNSET'),
+    ...both(['ASTRO_TIME_SPAN'], 'LABEL', 'DAY', 'NIGHT'),
+    ...both(['TAKE_IMAGE'], 'IMAGES_SINGLE', 'IMAGES_PLURAL'),
+    ...both(['TAKE_IMAGE'], 'IN_TIMEFRAME_SINGLE', 'IN_TIMEFRAME_PLURAL'),
+  ],
   'SCENARIO_TASK_LIST_ITEM.DURATION_TEXT.': ['HOURS', 'MINUTES', 'SECONDS'].flatMap((unit) => [
     unit,
     `${unit}_PLURAL`,

@@ -13,6 +13,7 @@ import { MarkupSanitizer, provideFiles, provideTranslations } from '@hb/core/sto
 import { provideGateway } from '@hb/gateway';
 import { provideMenu } from '@hb/menu';
 import { providePlaces } from '@hb/places';
+import { provideScenarios } from '@hb/scenarios';
 import { provideThings } from '@hb/things';
 import { provideUsers } from '@hb/users';
 import { provideHomeData } from './home-data';
@@ -33,6 +34,7 @@ export const appConfig: ApplicationConfig = {
     provideGateway(),
     provideUsers(),
     providePlaces(),
+    provideScenarios(),
     provideMenu(),
     providePreparedApp(),
   ],

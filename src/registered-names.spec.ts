@@ -8,6 +8,7 @@ import {
   ItemStateAdapterRegistryService,
   MenuRegistryService,
   RecipientRegistryService,
+  RegistryService,
   SettingsRegistryService,
   ThingCoinRegistryService,
   ThingItemControlRegistryService,
@@ -16,6 +17,7 @@ import {
   WalkthroughRegistryService,
 } from '@hb/core/registry';
 import { menuGroups } from '@hb/menu/data';
+import { scenarioTemplates } from '@hb/scenarios/data';
 import {
   createFakeThing,
   getItemLook,
@@ -24,17 +26,22 @@ import {
   ThingCategory,
 } from '@hb/things/data';
 import { appConfig } from './app.config';
+import { taskRowNames } from './scenarios/tasks/task-row-names';
 import { createSections } from './things/detail/thing-detail-sections';
 
 /** Who provides one of them takes it off the list. In the end only names without a screen are left. */
 const missing = [
-  'ScenarioDashboardComponent',
+  'ScenarioTemplateBaseActionComponent',
+  'ScenarioTemplateBaseConditionComponent',
+  'ScenarioTemplateBaseTriggerComponent',
+  'ScenarioTemplateSingleConditionComponent',
   'ThingItemTileEnergyTotalComponent',
   'ThingWizardContainerComponent',
 ];
 
 const items = Object.values(ItemCategory).map(getItemLook);
 const things = Object.values(ThingCategory).map(getThingCategoryLook);
+const templateSteps = scenarioTemplates.flatMap(({ templateComponents }) => templateComponents);
 
 /** The names that tables and code hold, by the registry in which they are looked up. */
 const names = new Map<Type<ComponentRegistry>, readonly (string | undefined)[]>([
@@ -64,6 +71,10 @@ const names = new Map<Type<ComponentRegistry>, readonly (string | undefined)[]>(
   [ThingItemControlRegistryService, items.map((item) => item.detailComponentType)],
   [ItemStateAdapterRegistryService, items.map((item) => item.itemStateAdapter)],
   [ThingCoinRegistryService, things.map((thing) => thing.coinConfiguration.componentType)],
+  [
+    RegistryService,
+    [...Object.values(taskRowNames), ...templateSteps.map(({ componentName }) => componentName)],
+  ],
   [SettingsRegistryService, nameSections()],
   [ThingWizardRegistryService, ['ThingWizardContainerComponent']],
   [GatewaySetupRegistryService, ['GatewaySetupModalComponent']],

@@ -1,1 +1,2 @@
+export { PlaceColorSelectComponent } from './creation/place-color-select.component';
 export { providePlaces } from './provide-places';

@@ -1,11 +1,34 @@
-import { type EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
-import { DashboardRegistryService, provideLazyComponents } from '@hb/core/registry';
+import {
+  type EnvironmentProviders,
+  inject,
+  makeEnvironmentProviders,
+  provideEnvironmentInitializer,
+} from '@angular/core';
+import type { BaseView } from '@hb/base-ui/navigation';
+import {
+  DashboardRegistryService,
+  provideLazyComponents,
+  RegistryService,
+} from '@hb/core/registry';
+import { taskRowNames } from './tasks/task-row-names';
+
+const screens = () => import('./screens');
 
 /** The screens of the scenarios, whose code is loaded when they are first opened. */
 export function provideScenarios(): EnvironmentProviders {
   return makeEnvironmentProviders([
-    provideLazyComponents(DashboardRegistryService, {
-      ScenarioDashboardComponent: () => import('./dashboard/scenario-dashboard.component'),
+    provideLazyComponents<BaseView, 'ScenarioDashboardComponent'>(DashboardRegistryService, {
+      ScenarioDashboardComponent: screens,
+    }),
+    provideLazyComponents<unknown, 'ScenarioTemplateCustomComponent'>(RegistryService, {
+      ScenarioTemplateCustomComponent: screens,
+    }),
+    // One component shows them all.
+    provideEnvironmentInitializer(() => {
+      const registry = inject(RegistryService);
+      for (const name of Object.values(taskRowNames)) {
+        registry.registerLoader(name, async () => (await screens()).ScenarioTaskRowComponent);
+      }
     }),
   ]);
 }

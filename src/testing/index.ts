@@ -1,1 +1,2 @@
 export { provideFakeHome } from './fake-home';
+export { useGermanTexts } from './german-texts';

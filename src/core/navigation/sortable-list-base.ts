@@ -44,6 +44,11 @@ export abstract class SortableListBase extends SubscriptionHolder {
     );
   }
 
+  /** Leaves the stored order as it is. */
+  stopSorting(): void {
+    this.setDragNDropAllowed(false);
+  }
+
   /** Items that the user has not ordered yet come first. */
   protected inUserOrder<T extends Item>(items: readonly T[]): readonly T[] {
     const order = this.itemOrder();

@@ -1,7 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
 import { DashboardBaseComponent, DashboardFrameComponent } from '@hb/core/navigation';
-import { ScenarioService, selectScenarios } from '@hb/scenarios/data';
+import {
+  OpenScenarioService,
+  ScenarioActions,
+  ScenarioService,
+  selectScenarios,
+} from '@hb/scenarios/data';
 import { ScenarioListComponent } from '../list/scenario-list.component';
+import { ScenarioNavigationService } from '../scenario-navigation.service';
+import { ScenarioQuestionService } from '../scenario-question.service';
 
 /** The first screen of the scenarios: all of them, on a tablet beside the page of one. */
 @Component({
@@ -20,19 +27,55 @@ import { ScenarioListComponent } from '../list/scenario-list.component';
   `,
 })
 export class ScenarioDashboardComponent extends DashboardBaseComponent {
+  private readonly openScenarioService = inject(OpenScenarioService);
+  private readonly scenarioActions = inject(ScenarioActions);
+  private readonly scenarioNavigationService = inject(ScenarioNavigationService);
+  private readonly scenarioService = inject(ScenarioService);
+  private readonly scenarioQuestionService = inject(ScenarioQuestionService);
+
   private readonly list = viewChild.required(ScenarioListComponent);
 
   override readonly title = computed(() => this.text('TABBAR_ITEMS.SCENARIOS'));
   protected readonly scenarios = selectScenarios;
-  protected readonly scenarioUIDs = inject(ScenarioService).scenarioUIDs;
+  protected readonly scenarioUIDs = this.scenarioService.scenarioUIDs;
   protected readonly emptyTextKeys = [
     'SCENARIO_LIST.DEFAULT_TEXT.TOP_TEXT',
     'SCENARIO_LIST.DEFAULT_TEXT.UPPER_TEXT',
   ];
 
-  openScenario(uid: string): void {
+  override ngOnInit(): void {
+    super.ngOnInit();
+    this.scenarioActions.getScenarios();
+  }
+
+  /** In the place of the one that is open. */
+  async openScenario(uid: string): Promise<void> {
+    if (!(await this.scenarioQuestionService.mayDropChanges())) return;
+    const stack = this.navigationController!;
+    while (stack.viewStack().length > 1) stack.deleteComponentById(1);
     this.list().select(uid);
   }
 
-  protected showScenario(_uid: string): void {}
+  /** Beside the list, the page stays: back only takes back what was changed there. */
+  override navigateBack(): void {
+    const isOnlyPage = this.detailNavigation()?.viewStack().length === 1;
+    if (isOnlyPage && this.openScenarioService.hasChanges()) void this.dropChanges();
+    else super.navigateBack();
+  }
+
+  protected showScenario(uid: string): Promise<void> {
+    return this.openDetail((stack, isAnimated) => {
+      const scenario = this.scenarioService.scenario(uid)();
+      if (scenario) {
+        void this.scenarioNavigationService.openScenarioDetail(scenario, stack, isAnimated);
+      }
+    });
+  }
+
+  private async dropChanges(): Promise<void> {
+    if (!(await this.scenarioQuestionService.mayDropChanges())) return;
+    const uid = this.openScenarioService.scenario()?.uid;
+    const stored = uid && this.scenarioService.scenario(uid)();
+    if (stored) this.scenarioActions.setCurrentScenario(stored);
+  }
 }

@@ -1,12 +1,14 @@
 /* The home's scenarios: `selectScenarios` leads to them, `task-finding.ts` tells what they use. */
 export { type GeofenceAssignment, GeofenceStateBehaviour } from './geofence-assignment';
 export { GeofenceAssignmentService, type GeofenceBinding } from './geofence-assignment.service';
+export { areScenariosEqual } from './open-scenario';
 export { OpenScenarioService } from './open-scenario.service';
 export { provideScenariosData } from './provide-scenarios-data';
 export {
   type Scenario,
   type ScenarioAction,
   ScenarioDurationUnit,
+  type ScenarioProperties,
   type ScenarioTask,
   type ScenarioTrigger,
   type TaskConfiguration,

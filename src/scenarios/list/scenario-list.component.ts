@@ -9,7 +9,9 @@ import {
 import { isEqual } from '@hb/base-ui/util';
 import { CardListComponent } from '@hb/core/navigation';
 import { RemoteNamespace } from '@hb/core/store';
-import { ScenarioService, ScenarioStatus } from '@hb/scenarios/data';
+import { ScenarioSavingService, ScenarioService } from '@hb/scenarios/data';
+import { ScenarioNavigationService } from '../scenario-navigation.service';
+import { ScenarioQuestionService } from '../scenario-question.service';
 import { ScenarioCardComponent } from './scenario-card.component';
 import { orderScenarios } from './scenario-order';
 
@@ -31,6 +33,7 @@ import { orderScenarios } from './scenario-order';
           [isSelected]="isSelected"
           [isSorting]="isSorting"
           (onClick)="onTap.emit(uid)"
+          (onDelete)="removeScenario(uid)"
         />
       </ng-template>
     </hb-card-list>
@@ -45,6 +48,9 @@ import { orderScenarios } from './scenario-order';
   `,
 })
 export class ScenarioListComponent {
+  private readonly scenarioNavigationService = inject(ScenarioNavigationService);
+  private readonly scenarioQuestionService = inject(ScenarioQuestionService);
+  private readonly scenarioSavingService = inject(ScenarioSavingService);
   private readonly scenarioService = inject(ScenarioService);
 
   private readonly list = viewChild.required(CardListComponent);
@@ -68,11 +74,19 @@ export class ScenarioListComponent {
 
   /** One that the gateway is still preparing has none. */
   protected readonly hasPage = (uid: string): boolean => {
-    const status = this.scenarioService.scenario(uid)()?.status;
-    return status === ScenarioStatus.VALID || status === ScenarioStatus.INVALID;
+    const scenario = this.scenarioService.scenario(uid)();
+    return scenario !== undefined && this.scenarioNavigationService.canOpen(scenario);
   };
 
   select(uid: string): void {
     this.list().select(uid);
+  }
+
+  /** Whatever the answer, the sorting is over, and the new order is not kept. */
+  protected async removeScenario(uid: string): Promise<void> {
+    const scenario = this.scenarioService.scenario(uid)();
+    const mayDelete = await this.scenarioQuestionService.mayDelete();
+    this.list().stopSorting();
+    if (scenario && mayDelete) void this.scenarioSavingService.removeScenario(scenario);
   }
 }

@@ -1,0 +1,112 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  output,
+  type Type,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { BaseView, Bindings } from '@hb/base-ui/navigation';
+import { ButtonComponent, ChoiceFieldComponent, InputComponent } from '@hb/controls';
+import { PendingSpinnerComponent } from '@hb/core/navigation';
+import { PlaceColorSelectComponent } from '@hb/places';
+import { defaultRoomColor, type PlaceColor, PlaceColors } from '@hb/places/data';
+import {
+  getScenarioLook,
+  OpenScenarioService,
+  type Scenario,
+  ScenarioActions,
+  type ScenarioProperties,
+  ScenarioService,
+} from '@hb/scenarios/data';
+import { CoinIconComponent } from '@hb/things';
+import { ScenarioIconOverviewComponent } from '../look/scenario-icon-overview.component';
+
+/** A page on which users choose something, and what it gets. */
+export interface PageRequest {
+  readonly component: Type<BaseView>;
+  readonly config: Bindings;
+}
+
+/** The name and the look of the open scenario, and what can be done with it as a whole. */
+@Component({
+  selector: 'hb-scenario-sub-template-settings',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ButtonComponent,
+    ChoiceFieldComponent,
+    CoinIconComponent,
+    InputComponent,
+    PendingSpinnerComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './scenario-sub-template-settings.component.html',
+  styleUrl: './scenario-sub-template-settings.component.scss',
+})
+export class ScenarioSubTemplateSettingsComponent {
+  private readonly openScenarioService = inject(OpenScenarioService);
+  private readonly scenarioActions = inject(ScenarioActions);
+  private readonly scenarioService = inject(ScenarioService);
+
+  readonly scenario = input.required<Scenario>();
+  /** While the gateway has not answered yet, nothing more can be sent. */
+  readonly isBusy = input(false);
+
+  readonly onNavigateTo = output<PageRequest>();
+  readonly onRemoveScenario = output<void>();
+  readonly onSaveScenario = output<void>();
+
+  protected readonly label = computed(() => {
+    const scenario = this.scenario();
+    // An empty field stays empty, whatever the scenario is called then.
+    return scenario.label && this.scenarioService.getScenarioLabel(scenario);
+  });
+  protected readonly isLabelTaken = this.openScenarioService.isLabelTaken;
+  protected readonly look = computed(
+    () =>
+      getScenarioLook(this.scenario()) ?? {
+        iconId: 'scenario-custom',
+        color: defaultRoomColor.cssClass,
+      },
+  );
+  protected readonly color = computed(
+    () => PlaceColors.find(({ cssClass }) => cssClass === this.look().color) ?? defaultRoomColor,
+  );
+  protected readonly canSave = computed(
+    () =>
+      !this.isBusy() &&
+      this.openScenarioService.hasChanges() &&
+      this.openScenarioService.canBeSaved(),
+  );
+
+  protected changeScenarioName(label: string): void {
+    if (label !== this.label()) this.change({ label });
+  }
+
+  protected setScenarioActiveState(active: boolean): void {
+    this.change({ active });
+  }
+
+  protected selectColor(): void {
+    const colorSelected = ({ cssClass }: PlaceColor) => this.changeLook({ color: cssClass });
+    this.onNavigateTo.emit({ component: PlaceColorSelectComponent, config: { colorSelected } });
+  }
+
+  protected selectIcon(): void {
+    const config = {
+      currentIconId: this.look().iconId,
+      iconSelected: (iconId: string) => this.changeLook({ iconId }),
+    };
+    this.onNavigateTo.emit({ component: ScenarioIconOverviewComponent, config });
+  }
+
+  private changeLook(look: ScenarioProperties): void {
+    this.change({ properties: { ...this.scenario().properties, ...look } });
+  }
+
+  private change(change: Partial<Scenario>): void {
+    this.scenarioActions.setCurrentScenario({ ...this.scenario(), ...change });
+  }
+}

@@ -1,0 +1,43 @@
+import { inject, Injectable, type Type } from '@angular/core';
+import type { BaseView, NavigationComponent } from '@hb/base-ui/navigation';
+import { Logger, LogLevel } from '@hb/base-ui/util';
+import { RegistryService } from '@hb/core/registry';
+import {
+  getScenarioTemplate,
+  type Scenario,
+  ScenarioActions,
+  ScenarioStatus,
+} from '@hb/scenarios/data';
+
+/** Opens the pages of scenarios. */
+@Injectable({ providedIn: 'root' })
+export class ScenarioNavigationService {
+  private readonly registry = inject(RegistryService);
+  private readonly scenarioActions = inject(ScenarioActions);
+
+  /** Not while the gateway is still preparing it. */
+  canOpen({ status }: Scenario): boolean {
+    return status === ScenarioStatus.VALID || status === ScenarioStatus.INVALID;
+  }
+
+  /** Takes a scenario as it is in the store, and shows the last step of its template. */
+  async openScenarioDetail(
+    scenario: Scenario,
+    stack: NavigationComponent,
+    animated = true,
+  ): Promise<void> {
+    if (!this.canOpen(scenario)) return;
+    const steps = getScenarioTemplate(scenario)?.templateComponents;
+    if (!steps) {
+      const text = 'Could not find the template of a scenario:';
+      Logger.log(LogLevel.ERROR, 'ScenarioNavigationService', text, scenario.scenarioTemplate);
+      return;
+    }
+    const page = await this.registry.loadComponent(steps.at(-1)!.componentName);
+    if (!page) return;
+    // The stack draws a page at once.
+    this.scenarioActions.setStepId(steps.length - 1);
+    this.scenarioActions.setCurrentScenario(scenario);
+    await stack.pushComponent(page as Type<BaseView>, { scenarioUID: scenario.uid }, animated);
+  }
+}

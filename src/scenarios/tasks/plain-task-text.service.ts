@@ -1,0 +1,125 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { translateIfKey } from '@hb/base-ui/util';
+import { StoreService } from '@hb/core/store';
+import {
+  GeofenceStateBehaviour,
+  getAssignmentOfTask,
+  ScenarioService,
+  type ScenarioTask,
+  ScenarioTaskKind,
+  selectScenarios,
+} from '@hb/scenarios/data';
+import { selectGeofences } from '@hb/users/data';
+import type { TaskTexts } from './task-texts';
+import { ScenarioTimePeriodService, type TimePeriod } from './time-period.service';
+
+type Describe = (task: ScenarioTask, kind: ScenarioTaskKind) => Partial<TaskTexts>;
+
+/**
+ * Puts tasks into words that concern no device: times, presence, messages and other scenarios. Read it
+ * in a `computed()`: it follows what the tasks name.
+ */
+@Injectable({ providedIn: 'root' })
+export class PlainTaskTextService {
+  private readonly scenarioService = inject(ScenarioService);
+  private readonly timePeriodService = inject(ScenarioTimePeriodService);
+  private readonly translateService = inject(TranslateService);
+
+  private readonly store = inject(StoreService);
+  private readonly assignments = this.store.signal((state) => selectScenarios(state).assignments);
+  private readonly geofences = this.store.signal((state) => selectGeofences(state).map);
+  private readonly isRunByHand = this.store.signal((state) =>
+    selectScenarios(state).currentScenario?.triggers?.some(({ category }) => category === 'MANUAL'),
+  );
+
+  private readonly describeTime: Describe = ({ category, configuration }) => ({
+    title: this.text(`SCENARIO_TASK_LIST_ITEM.${category}`),
+    details: this.timePeriodService.getTimePeriodText((configuration ?? {}) as TimePeriod),
+  });
+
+  private readonly describePresence: Describe = (task, kind) => {
+    const assignment = getAssignmentOfTask(task, this.assignments());
+    const { label = '', radius } = this.geofences().get(assignment?.geofenceUID ?? '') ?? {};
+    const isInside =
+      assignment?.geofenceStateBehaviour === GeofenceStateBehaviour.SOMEBODY_ENTERED_FENCE;
+    return {
+      title: this.describePresenceKind(task, kind),
+      details: radius == null ? label : `${label} (${radius}m) ${this.describeWay(isInside, kind)}`,
+      count: assignment?.deviceUUIDs.length ?? 0,
+    };
+  };
+
+  /** All others concern devices. */
+  private readonly descriptions: Readonly<Record<string, Describe>> = {
+    TIME: this.describeTime,
+    TIME_SPAN: this.describeTime,
+    ASTRO_TIME: ({ configuration }) => this.describeSun('ASTRO_TIME', configuration?.['astroTime']),
+    ASTRO_TIME_SPAN: ({ configuration }) =>
+      this.describeSun('ASTRO_TIME_SPAN', configuration?.['astroTimeSpan']),
+    MANUAL: () => ({
+      title: this.text('SCENARIO_TASK_LIST_ITEM.MANUAL'),
+      details: this.isRunByHand() ? this.text('SCENARIO_TASK_MANUAL_LIST_ITEM.ACTIVE') : '',
+    }),
+    GEOLOCATION: this.describePresence,
+    NOBODY_HOME: this.describePresence,
+    PUSH_MESSAGE: ({ configuration }) => ({
+      title: this.text('SCENARIO_CUSTOM.MESSAGE.SELECTED_MESSAGE'),
+      // What templates propose is a key.
+      details: translateIfKey(this.translateService, configuration?.['message'] as string),
+      count: configuration?.recipients?.length ?? 0,
+    }),
+    SCENARIO_ACTIVATION: ({ configuration }) => this.describeActivation(configuration ?? {}),
+  };
+
+  /** Undefined for tasks of other types. */
+  describe(
+    task: ScenarioTask,
+    kind: ScenarioTaskKind,
+    additionalText: string,
+  ): TaskTexts | undefined {
+    const texts = this.descriptions[task.category ?? '']?.(task, kind);
+    return texts && { title: '', ...texts, details: texts.details || additionalText };
+  }
+
+  private describeSun(type: string, moment: unknown): Partial<TaskTexts> {
+    const key = `SCENARIO_TASK_LIST_ITEM.${type}`;
+    return {
+      title: this.text(`${key}.LABEL`),
+      details: moment == null ? '' : this.text(`${key}.${moment}`),
+    };
+  }
+
+  private describePresenceKind({ category }: ScenarioTask, kind: ScenarioTaskKind): string {
+    if (category === 'GEOLOCATION') return this.text('SCENARIO_TASK_LIST_ITEM.GEOFENCE');
+    return kind === ScenarioTaskKind.SCENARIO_CONDITION
+      ? this.text('SCENARIO_TASK_LIST_ITEM.NOBODY_HOME.CONDITION')
+      : this.text('SCENARIO_TASK_LIST_ITEM.NOBODY_HOME.TRIGGER');
+  }
+
+  private describeWay(isInside: boolean, kind: ScenarioTaskKind): string {
+    const [inside, outside] =
+      kind === ScenarioTaskKind.SCENARIO_CONDITION
+        ? ['SCENARIO_TASK_LIST_ITEM.GEOFENCE_INSIDE', 'SCENARIO_TASK_LIST_ITEM.GEOFENCE_OUTSIDE']
+        : ['SCENARIO_TASK_LIST_ITEM.GEOFENCE_ENTERED', 'SCENARIO_TASK_LIST_ITEM.GEOFENCE_LEFT'];
+    return this.text(isInside ? inside : outside);
+  }
+
+  private describeActivation({ value, scenario: uid }: Readonly<Record<string, unknown>>) {
+    const target = typeof uid === 'string' ? this.scenarioService.scenario(uid)() : undefined;
+    return {
+      title: target
+        ? this.scenarioService.getScenarioLabel(target)
+        : this.text('SCENARIO_TASK_LIST_ITEM.SCENARIO_ACTIVATION'),
+      details: this.text(
+        value === true
+          ? 'SCENARIO_TASK_SCENARIO_ACTIVATION_LIST_ITEM.ACTIVE'
+          : 'SCENARIO_TASK_SCENARIO_ACTIVATION_LIST_ITEM.INACTIVE',
+      ),
+    };
+  }
+
+  private text(key: string): string {
+    return this.translateService.instant(key);
+  }
+}

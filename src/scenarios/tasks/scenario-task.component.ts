@@ -1,0 +1,37 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ComponentOutletDirective } from '@hb/base-ui/navigation';
+import { RegistryService } from '@hb/core/registry';
+import type { ScenarioTask, ScenarioTaskKind } from '@hb/scenarios/data';
+import { taskRowNames } from './task-row-names';
+
+/** Shows a task as the row that is registered for its category, if there is one. */
+@Component({
+  selector: 'hb-scenario-task',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ComponentOutletDirective],
+  template: `<ng-container [hbbComponentOutlet]="row()" [hbbComponentOutletInputs]="inputs()" />`,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+})
+export class ScenarioTaskComponent {
+  private readonly registry = inject(RegistryService);
+
+  readonly task = input.required<ScenarioTask>();
+  readonly taskType = input.required<ScenarioTaskKind>();
+  readonly additionalText = input('');
+  readonly showSeparator = input(false);
+
+  protected readonly row = computed(() => {
+    const name = taskRowNames[this.task().category ?? ''];
+    return name && this.registry.has(name) ? this.registry.getComponent(name) : undefined;
+  });
+  protected readonly inputs = computed(() => ({
+    task: this.task(),
+    taskType: this.taskType(),
+    additionalText: this.additionalText(),
+    showSeparator: this.showSeparator(),
+  }));
+}

@@ -1,0 +1,157 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { valuesOf } from '@hb/base-ui/util';
+import { DEFAULT_PLACE, PlaceService } from '@hb/places/data';
+import { getItemsFromTask, type ScenarioTask, ScenarioTaskTextService } from '@hb/scenarios/data';
+import {
+  getThingCategoryLook,
+  itemUIDtoThingUID,
+  type Thing,
+  ThingCategory,
+  ThingService,
+  ThingViewConfigService,
+} from '@hb/things/data';
+import type { TaskTexts } from './task-texts';
+import { ScenarioTimePeriodService, type TimePeriod } from './time-period.service';
+
+type Translate = (key: string, parameters?: object) => string;
+
+const onOrOff = (value: unknown, text: Translate) => text(value === true ? 'TURN_ON' : 'TURN_OFF');
+const degrees = (value: unknown, text: Translate) => `${value}${text('DEGREE')}`;
+const watts = (value: unknown, text: Translate) => `${value} ${text('WATT')}`;
+const share = (value: unknown, text: Translate) => text('PERCENT_VALUE', { value });
+
+/** What a task says of the value that it compares or sets, by its category. Others name the room. */
+const valueTexts: Readonly<Record<string, (value: unknown, text: Translate) => string>> = {
+  CONTACT: (value, text) => text(value === true ? 'OPEN' : 'CLOSE'),
+  DIMMER: share,
+  ENERGY_CURRENT: watts,
+  ENERGY_TOTAL: watts,
+  HUMIDITY: (value, text) => `${value} ${text('PERCENT')}`,
+  MILDEW: (_, text) => text('MILDEW'),
+  MOTION: (_, text) => text('MOTION'),
+  SHUTTER: share,
+  SWITCH: onOrOff,
+  TEMPERATURE: degrees,
+  TEMPERATURE_SETPOINT: degrees,
+};
+
+/** Puts tasks into words that concern devices. Read it in a `computed()`: it follows the home. */
+@Injectable({ providedIn: 'root' })
+export class ThingTaskTextService {
+  private readonly placeService = inject(PlaceService);
+  private readonly taskTextService = inject(ScenarioTaskTextService);
+  private readonly thingService = inject(ThingService);
+  private readonly timePeriodService = inject(ScenarioTimePeriodService);
+  private readonly translateService = inject(TranslateService);
+  private readonly viewConfigService = inject(ThingViewConfigService);
+
+  describe(task: ScenarioTask, additionalText: string): TaskTexts {
+    switch (task.category) {
+      case 'INACTIVITY':
+        return this.describeInactivity(task);
+      case 'KEY':
+        return this.describeKeys(task);
+      default:
+        return {
+          title: this.describeThings(task),
+          details:
+            (this.describeValue(task) ?? this.describeRooms(task, additionalText)) +
+            this.taskTextService.getSpecialConfigText(task, 'backToInitialState'),
+          count: getItemsFromTask(task).length,
+        };
+    }
+  }
+
+  /** Names the device if there is only one. Before it is saved, a task tells its kind alone. */
+  private describeThings(task: ScenarioTask): string {
+    if (task.category === 'ALARM') return this.describeSirens();
+    const things = this.findThings(task, true);
+    const items = things.flatMap(({ items }) => valuesOf(items)).filter(isIn(task, true));
+    return items.length === 1
+      ? this.viewConfigService.getLabelOfThing(things[0])
+      : this.taskTextService.getScenarioTaskTypeText(task.category, undefined);
+  }
+
+  private describeSirens(): string {
+    const [first, ...others] = this.thingService.thingUIDs();
+    const only = others.length === 0 && first ? this.thingService.thing(first)() : undefined;
+    if (only) return this.viewConfigService.getLabelOfThing(only);
+    return this.translateService.instant(getThingCategoryLook(ThingCategory.SIREN).defaultLabel);
+  }
+
+  private describeValue(task: ScenarioTask): string | undefined {
+    if (task.category === 'IMAGE') return this.describePictures(task);
+    const value = this.taskTextService.getValueFromTask(task);
+    return value === null ? undefined : valueTexts[task.category ?? '']?.(value, this.text);
+  }
+
+  private describePictures({ configuration }: ScenarioTask): string | undefined {
+    const { imageCount, interval } = configuration ?? {};
+    if (imageCount == null) return undefined;
+    const describe = (name: string, value: unknown): string =>
+      this.translateService.instant(
+        `SCENARIO_TASK_LIST_ITEM.TAKE_IMAGE.${name}_${value === 1 ? 'SINGLE' : 'PLURAL'}`,
+        { value },
+      );
+    const timeframe = interval == null ? '' : describe('IN_TIMEFRAME', interval);
+    return describe('IMAGES', imageCount) + timeframe;
+  }
+
+  private describeRooms(task: ScenarioTask, additionalText: string): string {
+    const places = this.findThings(task, true).map(({ uid }) =>
+      this.placeService.findPlaceForThing(uid),
+    );
+    const rooms = new Map(
+      places.filter(({ uid }) => uid !== DEFAULT_PLACE.uid).map(({ uid, label }) => [uid, label]),
+    );
+    if (rooms.size > 1) return this.translateService.instant('SCENARIO_TASK.MULTIPLE_ROOMS');
+    return [...rooms.values()][0] ?? additionalText;
+  }
+
+  private describeInactivity(task: ScenarioTask): TaskTexts {
+    const { days, from, to } = (task.configuration ?? {}) as TimePeriod;
+    const isComplete = days != null && from != null && to != null;
+    return {
+      title: this.text('INACTIVITY'),
+      details: isComplete ? this.timePeriodService.getTimePeriodText({ days, from, to }) : '',
+      count: this.findThings(task).length,
+    };
+  }
+
+  private describeKeys(task: ScenarioTask): TaskTexts {
+    const things = this.findThings(task);
+    const look = getThingCategoryLook(ThingCategory.WALL_SWITCH);
+    return {
+      iconId: things[0] ? this.viewConfigService.getIconIdOfThing(things[0]) : look.defaultIcon,
+      title: things[0]
+        ? this.viewConfigService.getDefaultLabelOfThing(things[0])
+        : this.text('KEY'),
+      details: '',
+      count: things.length,
+    };
+  }
+
+  /** In the order of the home. */
+  private findThings(task: ScenarioTask, isSaved = false): Thing[] {
+    const owners = new Set(getItemsFromTask(task).map((uid) => itemUIDtoThingUID(uid)));
+    return this.thingService
+      .thingUIDs()
+      .filter((uid) => owners.has(uid))
+      .map((uid) => this.thingService.thing(uid)())
+      .filter((thing) => thing !== undefined)
+      .filter((thing) => valuesOf(thing.items).some(isIn(task, isSaved)));
+  }
+
+  private readonly text: Translate = (key, parameters) =>
+    this.translateService.instant(`SCENARIO_TASK_LIST_ITEM.${key}`, parameters);
+}
+
+/** Whether the task concerns an item; with `isSaved`, also at the gateway. */
+function isIn({ configuration }: ScenarioTask, isSaved: boolean) {
+  const items = configuration?.items ?? {};
+  return ({ uid }: { uid: string }): boolean =>
+    Array.isArray(items)
+      ? items.includes(uid)
+      : Object.hasOwn(items, uid) && (!isSaved || items[uid] !== null);
+}
