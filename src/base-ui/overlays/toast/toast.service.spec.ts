@@ -44,6 +44,17 @@ describe('toasts', () => {
     expect(draw().length).toBe(3);
   });
 
+  it('keeps a toast for another life when the same has happened again', () => {
+    const { service, draw } = setUp();
+    service.createToast(IconToastComponent, saved);
+    vi.advanceTimersByTime(2900);
+    service.createToast(IconToastComponent, saved);
+    vi.advanceTimersByTime(2900);
+    expect(draw()).toEqual(['Saved']);
+    vi.advanceTimersByTime(400);
+    expect(draw()).toEqual([]);
+  });
+
   it.each([
     ['the toast', '.hbc-toast__action', 1],
     ['its action icon', '.hbc-toast__dismiss', 0],

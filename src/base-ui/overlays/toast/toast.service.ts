@@ -17,19 +17,24 @@ interface Toast {
 @Injectable({ providedIn: 'root' })
 export class ToastService {
   private readonly list = signal<readonly Toast[]>([]);
+  /** The timers that end them, by uid. */
+  private readonly ends = new Map<string, number>();
 
   /** Oldest first. */
   readonly toasts = this.list.asReadonly();
 
-  /** Answers the new toast's uid, or null when one with the same parameters is on show. */
+  /**
+   * Answers the new toast's uid, or null when one with the same parameters is on show. That one then
+   * stays for another life: something has failed again.
+   */
   createToast(component: Type<unknown>, parameters: ToastParameters): string | null {
-    const isShown = this.list().some(
+    const shown = this.list().find(
       (toast) => !toast.leaving && areEqual(toast.parameters, parameters),
     );
-    if (isShown) return null;
-    const uid = NumberUtils.uuidv4();
+    const uid = shown?.uid ?? NumberUtils.uuidv4();
+    this.limitLife(uid, parameters.lifeTime);
+    if (shown) return null;
     this.list.update((toasts) => [...toasts, { uid, component, parameters, leaving: false }]);
-    if (parameters.lifeTime) setTimeout(() => this.hideToastByUid(uid), parameters.lifeTime);
     return uid;
   }
 
@@ -43,7 +48,17 @@ export class ToastService {
 
   /** Ends the toast at once. */
   removeToastByUid(uid: string | null): void {
+    if (uid) this.ends.delete(uid);
     this.list.update((toasts) => toasts.filter((toast) => toast.uid !== uid));
+  }
+
+  private limitLife(uid: string, lifeTime?: number): void {
+    clearTimeout(this.ends.get(uid));
+    if (lifeTime)
+      this.ends.set(
+        uid,
+        window.setTimeout(() => this.hideToastByUid(uid), lifeTime),
+      );
   }
 }
 
