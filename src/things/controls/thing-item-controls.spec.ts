@@ -201,6 +201,13 @@ describe('controls of items', () => {
       expect(isWaiting()).toBe(false);
     });
 
+    it('dims a light that has no switch', () => {
+      open(ThingItemControlDimmerComponent, createFakeThing([[ItemCategory.DIMMER, 40]]));
+      press('End');
+      vi.advanceTimersByTime(800);
+      expect(decimals()).toEqual([100]);
+    });
+
     it('goes back to the level of a light that takes no command any more', () => {
       open(ThingItemControlDimmerComponent, lamp(true, 40));
       press('End');
@@ -234,6 +241,24 @@ describe('controls of items', () => {
       expect(sliderValue()).toBe(40);
       expect(sent()).toEqual([]);
     });
+  });
+
+  it.each([
+    [ItemCategory.DIMMER, ThingItemControlDimmerComponent],
+    [ItemCategory.SHUTTER, ThingItemControlShutterComponent],
+  ])('%s: what is chosen during a change comes after it', (category, control) => {
+    const device = (value: number) => createFakeThing([[category, value]]);
+    open(control, device(40));
+    press('End');
+    vi.advanceTimersByTime(800);
+    press('Home');
+    vi.advanceTimersByTime(5000);
+    fixture.detectChanges();
+    expect(sliderValue()).toBe(0);
+    expect(decimals()).toEqual([100]);
+    report(device(100));
+    vi.advanceTimersByTime(800);
+    expect(decimals()).toEqual([100, 0]);
   });
 
   describe('keypad', () => {

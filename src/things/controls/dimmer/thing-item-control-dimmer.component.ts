@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { ChosenValue } from '@hb/controls';
+import { PendingSpinnerComponent } from '@hb/core/navigation';
 import { ENVIRONMENT } from '@hb/core/storage';
 import { DecimalItemStateAdapterService, ItemAccessMode, ItemCategory } from '@hb/things/data';
 import { ColorSliderComponent } from '../../color-slider/color-slider.component';
@@ -16,25 +17,36 @@ import { ThingItemControlSwitchComponent } from '../switch/thing-item-control-sw
 @Component({
   selector: 'hb-thing-item-control-dimmer',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ColorSliderComponent, OnOffSwitchComponent, SvgIconComponent, TranslatePipe],
+  imports: [
+    ColorSliderComponent,
+    OnOffSwitchComponent,
+    PendingSpinnerComponent,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
   template: `
     @if (isIconShown()) {
       <hbb-svg-icon class="dimmer-control__thing-icon" [id]="imageId()" [size]="80" />
     }
-    <hb-on-off-switch
-      [active]="switchActive()"
-      [disabled]="isDisabled()"
-      [isPending]="thingCommandsDisabled() || isPending() || isOutOfStep()"
-      (onClick)="switchClicked($event)"
-    />
+    @let isWaiting = thingCommandsDisabled() || isPending() || isOutOfStep();
+    @if (controlItem()) {
+      <hb-on-off-switch
+        [active]="switchActive()"
+        [disabled]="controlsDisabled()"
+        [isPending]="isWaiting"
+        (onClick)="switchClicked($event)"
+      />
+    } @else {
+      <hb-pending-spinner [isShown]="isWaiting" />
+    }
     <hb-color-slider
       class="dimmer-control__slider"
       [aria-label]="'THING-ITEM.ILLUMINANCE' | translate"
       [minValue]="range().min"
       [maxValue]="range().max"
       [interval]="range().step"
-      [unit]="' ' + (range().unit | translate)"
-      [disabled]="isDisabled()"
+      [unit]="range().unit"
+      [disabled]="isUnusable()"
       [snaps]="true"
       [showValue]="false"
       [value]="dimmerValue()"
@@ -75,31 +87,41 @@ export class ThingItemControlDimmerComponent extends ThingItemControlSwitchCompo
       min: readWholeNumber(VALUE_MINIMUM, 0),
       max: readWholeNumber(VALUE_MAXIMUM, 100),
       step: readWholeNumber(VALUE_STEP_SIZE, 5),
-      unit: `MEASUREMENT_UNIT.${VALUE_UNIT ?? 'PERCENT'}`,
+      unit: ` ${this.adapter.translateUnit(VALUE_UNIT ?? 'PERCENT')}`,
     };
   });
 
-  protected readonly slid = new ChosenValue((value) => this.saveDimmerValueChange(value));
+  /** A level can be chosen at any time. It waits until the light has taken the change before. */
+  protected readonly slid = new ChosenValue((value) => this.saveDimmerValueChange(value), {
+    isBusy: this.thingChangeDisabled,
+  });
   protected readonly dimmerValue = computed(() => this.slid.value() ?? this.level() ?? 0);
-  protected readonly isDisabled = computed(() => this.controlsDisabled() || this.level() === null);
 
   /** For a while after the user has done something. Some lights never bring both in step. */
   private readonly isAwaited = signal(false);
   protected readonly isOutOfStep = computed(
-    () => this.isAwaited() && this.switchActive() !== (this.level() ?? 0) > 0,
+    () =>
+      this.isAwaited() &&
+      this.controlItem() !== undefined &&
+      this.switchActive() !== (this.level() ?? 0) > 0,
   );
   private waitTimer = 0;
 
+  /** Some lights have a level alone. */
+  protected override isValueKnown(): boolean {
+    return this.level() !== null && (!this.controlItem() || super.isValueKnown());
+  }
+
   protected override switchClicked(isActive: boolean): void {
     // A level that is still to be sent would turn the light on again.
-    if (this.slid.value() !== null || this.isDisabled()) return;
+    if (this.slid.value() !== null || this.controlsDisabled()) return;
     this.awaitStep();
     super.switchClicked(isActive);
   }
 
   private saveDimmerValueChange(value: number): void {
     const item = this.dimmerItem();
-    if (!item || this.thingCommandsDisabled() || this.thingChangeDisabled()) return;
+    if (!item || this.thingCommandsDisabled()) return;
     this.awaitStep();
     this.onChange();
     this.itemStateChangeService.changeItemState(item, value);

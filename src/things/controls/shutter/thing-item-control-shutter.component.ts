@@ -56,7 +56,10 @@ export class ThingItemControlShutterComponent extends ThingItemControlBaseCompon
     return ` ${(item && this.adapter.getDisplayUnit(item.state)) || '%'}`;
   });
 
-  private readonly slid = new ChosenValue((value) => this.saveShutterValueChange(value));
+  /** While the shutter moves, the next position waits. */
+  private readonly slid = new ChosenValue((value) => this.saveShutterValueChange(value), {
+    isBusy: this.thingChangeDisabled,
+  });
   private readonly currentValue = computed(() => {
     const item = this.shutterItem();
     return this.slid.value() ?? Math.trunc((item && this.adapter.getValue(item.state)) ?? 0);
@@ -70,7 +73,7 @@ export class ThingItemControlShutterComponent extends ThingItemControlBaseCompon
   /** What cannot be sent now is dropped, and the drawn shutter goes back to where the real one is. */
   private saveShutterValueChange(position: number): void {
     const item = this.shutterItem();
-    if (!item || this.thingCommandsDisabled() || this.thingChangeDisabled()) return;
+    if (!item || this.thingCommandsDisabled()) return;
     this.onChange();
     this.itemStateChangeService.changeItemState(item, position);
   }

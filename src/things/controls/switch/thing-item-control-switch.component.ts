@@ -31,7 +31,7 @@ import { OnOffSwitchComponent } from '../on-off-switch/on-off-switch.component';
 export class ThingItemControlSwitchComponent extends ThingItemControlBaseComponent {
   protected readonly itemStateChangeService = inject(ItemStateChangeService);
 
-  private readonly controlItem = this.selectThingItemByCategory(
+  protected readonly controlItem = this.selectThingItemByCategory(
     ItemCategory.SWITCH,
     ItemAccessMode.READ_WRITE,
   );
@@ -40,12 +40,17 @@ export class ThingItemControlSwitchComponent extends ThingItemControlBaseCompone
     return item && this.thingService.getItemValue(item);
   });
   protected readonly switchActive = computed(() => this.itemValue() === true);
-  protected readonly controlsDisabled = computed(
-    () =>
-      this.thingCommandsDisabled() ||
-      this.thingChangeDisabled() ||
-      typeof this.itemValue() !== 'boolean',
+  /** Whatever the user may have done just now. */
+  protected readonly isUnusable = computed(
+    () => this.thingCommandsDisabled() || !this.isValueKnown(),
   );
+  protected readonly controlsDisabled = computed(
+    () => this.isUnusable() || this.thingChangeDisabled(),
+  );
+
+  protected isValueKnown(): boolean {
+    return typeof this.itemValue() === 'boolean';
+  }
 
   /** Takes the position that the switch showed. */
   protected switchClicked(isActive: boolean): void {

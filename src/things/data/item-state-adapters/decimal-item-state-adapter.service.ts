@@ -32,7 +32,11 @@ export class DecimalItemStateAdapterService implements ItemStateAdapter<number> 
 
   /** Empty for a number without a unit, or with one that this version does not know. */
   getDisplayUnit(state: ItemState): string {
-    const unit = unitOf(state);
+    return this.translateUnit(unitOf(state));
+  }
+
+  /** Takes the gateway's name of a unit, such as "PERCENT". */
+  translateUnit(unit: string | undefined): string {
     const key = `MEASUREMENT_UNIT.${unit}`;
     const text = unit ? this.translateService.instant(key) : '';
     return text === key ? '' : text;
