@@ -274,6 +274,19 @@ export const scenarios: ScenarioSketch[] = [
     actions: [message('Die Waschmaschine ist fertig.', 0, [ben])],
   },
   {
+    uid: 'consumption',
+    label: 'Stromfresser',
+    look: ['CUSTOM', 'scenario-custom', 'room-goldenrod'],
+    triggers: [
+      {
+        category: 'ENERGY_TOTAL',
+        items: ['washing-machine:energy-total'],
+        settings: { operator: 'GT', value: 250 },
+      },
+    ],
+    actions: [message('Die Waschmaschine hat 250 kWh verbraucht.', 0, [ben])],
+  },
+  {
     uid: 'bathroom-air',
     label: 'Bad lüften',
     look: ['CUSTOM', 'scenario-custom', 'room-blueish'],

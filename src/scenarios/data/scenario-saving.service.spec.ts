@@ -219,6 +219,14 @@ describe('ScenarioSavingService', () => {
     },
   );
 
+  it('keeps what the user changes back while the gateway is busy', async () => {
+    edit((scenario) => ({ ...scenario, active: false }));
+    const isSaved = saving.saveScenario(current());
+    edit((scenario) => ({ ...scenario, active: true }));
+    expect(await isSaved).toBe(true);
+    expect([current().active, openScenario.hasChanges()]).toEqual([true, true]);
+  });
+
   it('forgets what an abandoned edit has asked for', async () => {
     const stored = current();
     edit((scenario) => ({ ...scenario, triggers: [watch('b', 'office')] }));

@@ -1,3 +1,5 @@
+import type { TaskConfiguration } from './scenario';
+import { transferToScenarioDTO } from './scenario-sending';
 import { transferToScenarioWebModel } from './scenario-transfer';
 
 const read = (scenario: object) => transferToScenarioWebModel({ uid: 's', ...scenario }, '')!;
@@ -61,4 +63,44 @@ it('knows a scenario without a template as one of the users own', () => {
   expect(read({})).toMatchObject({ label: '', scenarioTemplate: 'CUSTOM', triggers: [] });
   const properties = { scenarioTemplate: 'PANIC' };
   expect(read({ properties }).scenarioTemplate).toBe('PANIC');
+});
+
+describe('on its way back', () => {
+  const task = (uid: string | null, items: object) => ({
+    uid,
+    category: 'SWITCH',
+    configuration: { items, value: true } as TaskConfiguration,
+    properties: { webUid: 'w', templateStep: 1 },
+  });
+
+  it.each([
+    ['each item has its task', { i1: 'a1', i2: 'a2' }, { i1: 'a1', i2: 'a2' }],
+    ['a new item gets a new one', { i1: 'a1', i3: null }, { i1: 'a1', i3: null }],
+    ['the only item takes the first', { i2: 'a2' }, { i2: 'a1' }],
+    ['without an item there is none', {}, {}],
+  ])('%s', (_, items, expected) => {
+    const { actions } = transferToScenarioDTO({ label: '', actions: [task('a1', items)] });
+    const uids = actions.map(({ configuration, uid }) => [configuration['item'], uid]);
+    expect(Object.fromEntries(uids)).toEqual(expected);
+    expect(actions.every(({ properties }) => properties['templateStep'] === '1')).toBe(true);
+  });
+
+  it('every trigger has its own conditions, also when they were changed', () => {
+    const stored = (uid: string) => ({ uid, category: 'SWITCH' });
+    const trigger = {
+      ...task('t1', { i1: 't1', i2: 't2', i3: null }),
+      conditions: [task('c1', { c: 'c1' }), task(null, { d: null })],
+    };
+    const childMapping = { t1: [stored('c1')], t2: [stored('c2')] };
+    const { triggers } = transferToScenarioDTO({
+      label: '',
+      triggers: [{ ...trigger, properties: { ...trigger.properties, childMapping } }],
+    });
+    const conditions = triggers.map((one) => one.conditions!.map(({ uid }) => uid));
+    expect(conditions).toEqual([
+      ['c1', null],
+      ['c2', null],
+      [null, null],
+    ]);
+  });
 });

@@ -102,7 +102,11 @@ function combineTasks(
         ...task,
         configuration: { ...configuration, hasItemsList: true, items },
       };
-    } else combined.push(task);
+    } else {
+      // Tasks without devices are never one, so each needs an id of its own.
+      const isTaken = index >= 0 && sentUid !== null;
+      combined.push(isTaken ? { ...task, properties: { ...properties, webUid: sentUid } } : task);
+    }
   }
   return combined;
 }

@@ -1,5 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, distinctUntilChanged, EMPTY, map, mergeMap, pairwise, switchMap } from 'rxjs';
+import {
+  catchError,
+  combineLatest,
+  distinctUntilChanged,
+  EMPTY,
+  map,
+  mergeMap,
+  pairwise,
+  switchMap,
+} from 'rxjs';
 import { Logger, LogLevel, Read } from '@hb/base-ui/util';
 import { CommunicationService } from '@hb/core/backend';
 import {
@@ -7,6 +16,7 @@ import {
   type Epic,
   followGatewayEvents,
   StoreService,
+  WebsocketStatus,
   withBody,
 } from '@hb/core/store';
 import { GeofenceAssignmentService } from './geofence-assignment.service';
@@ -62,6 +72,10 @@ export class ScenarioActions {
     distinctUntilChanged(),
   );
 
+  private readonly isConnected$ = this.store.select(
+    ({ app }) => app.websocketStatus === WebsocketStatus.CONNECTED,
+  );
+
   /** The open scenario takes over what is new, and closes when it is deleted. */
   private readonly keepUpEpic: Epic = () =>
     this.storedScenario$.pipe(
@@ -75,10 +89,11 @@ export class ScenarioActions {
       }),
     );
 
+  /** The rows of an open scenario tell whose presence it watches, and where. */
   private readonly getAssignmentsEpic: Epic = () =>
-    this.storedScenario$.pipe(
-      switchMap((scenario) =>
-        getGeofenceAssignmentsUidsFromScenario(scenario).length > 0
+    combineLatest([this.storedScenario$, this.isConnected$]).pipe(
+      switchMap(([scenario, isConnected]) =>
+        isConnected && getGeofenceAssignmentsUidsFromScenario(scenario).length > 0
           ? this.geofenceAssignmentService.getAllGeofenceAssignments().pipe(
               catchError((error: unknown) => {
                 Logger.log(LogLevel.ERROR, 'ScenarioActions', 'No assignments:', error);

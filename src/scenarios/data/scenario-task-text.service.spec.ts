@@ -1,0 +1,38 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import type { TaskDuration } from './scenario';
+import { ScenarioTaskTextService } from './scenario-task-text.service';
+
+let texts: ScenarioTaskTextService;
+beforeEach(() => {
+  TestBed.configureTestingModule({ providers: [provideTranslateService({ lang: 'de' })] });
+  const DURATION_TEXT = {
+    BACK_TO_INITIAL_STATE: 'für {{value}} {{unit}}',
+    MINUTES: 'Minute',
+    MINUTES_PLURAL: 'Minuten',
+  };
+  TestBed.inject(TranslateService).setTranslation('de', {
+    SCENARIO_TASK: { OPERATOR: { GT: 'über' } },
+    SCENARIO_TASK_LIST_ITEM: { DURATION_TEXT },
+  });
+  texts = TestBed.inject(ScenarioTaskTextService);
+});
+
+it.each([
+  [{ value: 1, unit: 'MINUTES' }, ' (für 1 Minute)'],
+  [{ value: 5, unit: 'MINUTES' }, ' (für 5 Minuten)'],
+  [{ value: 5, unit: 'DAYS' }, ''],
+  [undefined, ''],
+])('says when a device goes back: %o', (backToInitialState, expected) => {
+  const action = { backToInitialState: backToInitialState as TaskDuration | undefined };
+  expect(texts.getSpecialConfigText(action, 'backToInitialState')).toBe(expected);
+});
+
+it.each([
+  [{ value: false }, false],
+  [{ value: 22, operator: 'GT' }, 'über 22'],
+  [{ value: 22, operator: 'XX' }, 22],
+  [{ operator: 'GT' }, null],
+])('tells the value of %o', (configuration, expected) => {
+  expect(texts.getValueFromTask({ configuration })).toBe(expected);
+});
