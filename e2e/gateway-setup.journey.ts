@@ -41,8 +41,7 @@ test.describe('a user without a gateway', () => {
     home,
     page,
   }) => {
-    app.expectErrors(503);
-    await home.disturb({ request: 'ip-scan', status: 503, times: 1 });
+    await home.disturb({ request: 'ip-scan', swallow: true, times: 1 });
     await home.disturb({ request: 'PUT /user-service/api/v1/gateways', delay: 1000 });
     await page.goto('/');
     await expect(title(page, 'Kein Gateway gefunden')).toBeVisible();

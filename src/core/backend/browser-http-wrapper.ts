@@ -35,10 +35,14 @@ export class BrowserHttpWrapper extends HttpWrapper {
     if (hasBody && !isText) headers.set('Content-Type', 'application/json');
     for (const [name, value] of Object.entries(header ?? {})) headers.set(name, value);
     const body = isText ? payload : JSON.stringify(payload);
-    // With its cache, a browser lets a call wait for an unanswered one to the same address.
-    const cache = authorize ? 'no-store' : 'default';
-    const signal = AbortSignal.timeout(LONGEST_CALL_MS);
-    return fetch(url, { method, headers, body: hasBody ? body : undefined, cache, signal });
+    return fetch(url, {
+      method,
+      headers,
+      body: hasBody ? body : undefined,
+      // With its cache, a browser lets a call wait for an unanswered one to the same address.
+      cache: 'no-store',
+      signal: AbortSignal.timeout(LONGEST_CALL_MS),
+    });
   }
 }
 
