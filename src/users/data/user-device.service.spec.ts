@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { FakeCommunicationService } from '@hb/core/backend';
+import { LocalConfigurationService } from '@hb/core/storage';
 import { FakePushPlugin, PushPlugin } from '@hb/platform';
 import { provideFakeHome } from '@hb/testing';
 import { PushService } from './push.service';
@@ -55,5 +56,17 @@ describe('UserDeviceService', () => {
       `POST ${RECIPIENTS}`,
       `PUT ${RECIPIENTS}p1`,
     ]);
+  });
+
+  it('forgets a phone that another one has deleted, but not for a list that is missing', async () => {
+    const deletion = vi.spyOn(TestBed.inject(LocalConfigurationService), 'deleteContent');
+    const other = { ...phone, uuid: 'p2' };
+    for (const phones of [[other, phone], null, [other]]) {
+      backend.answers[`GET ${RECIPIENTS}`] = { content: phones };
+      await service.saveUserDeviceLocal(phone);
+      expect(await service.initializeUserDeviceLocal()).toEqual(phone);
+    }
+    await vi.waitFor(async () => expect(await service.loadUserDeviceLocal()).toBeUndefined());
+    expect(deletion).toHaveBeenCalledOnce();
   });
 });

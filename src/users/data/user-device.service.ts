@@ -40,6 +40,7 @@ export class UserDeviceService {
       .subscribe();
     const device = await this.refreshUserDevice();
     if (!device) throw new Error('This phone is no recipient yet');
+    void this.forgetDeleted(device);
     return device;
   }
 
@@ -68,6 +69,14 @@ export class UserDeviceService {
     const device = { ...phone, ...this.describe() };
     await firstValueFrom(this.recipientService.updateRecipient(device));
     return this.saveUserDeviceLocal(device);
+  }
+
+  /** Who has been deleted on another phone is asked again at the next start. */
+  private async forgetDeleted(device: UserDevice): Promise<void> {
+    const phones = await this.loadPhones().catch(() => []);
+    // The phone on which that was done is still there.
+    if (phones.length === 0 || phones.some(({ uuid }) => uuid === device.uuid)) return;
+    await this.localConfigurationService.deleteContent(USER_DEVICE).catch(() => undefined);
   }
 
   private async refreshUserDevice(): Promise<UserDevice | undefined> {
