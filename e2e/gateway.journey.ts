@@ -123,7 +123,7 @@ test('a backup that the gateway refuses, and one whose deletion hangs', async ({
 }) => {
   const dialog = page.getByRole('dialog');
   await app.startFirst();
-  app.expectErrors(/Error from backup create response/, /Error deleting backup/);
+  app.expectErrors(404, /Error from backup create response/, /Error deleting backup/);
   await app.openMenu('Backups');
   await leaveHelp(page);
 
@@ -137,7 +137,8 @@ test('a backup that the gateway refuses, and one whose deletion hangs', async ({
   await expect(dialog.getByRole('textbox')).toHaveValue('Vor dem Urlaub');
   await dialog.getByRole('button', { name: 'Abbrechen' }).click();
 
-  await home.disturb({ request: 'DELETE', swallow: true, times: 1 });
+  // The backup is gone, but the answer gets lost.
+  await page.route(/backups\/./, async (route) => void (await route.fetch()), { times: 1 });
   await page.getByText('Erstes Backup').click();
   await page.getByRole('button', { name: 'Löschen' }).click();
   await dialog.getByRole('button', { name: 'Löschen' }).click();

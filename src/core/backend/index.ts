@@ -1,3 +1,4 @@
+export { acceptGone } from './accept-gone';
 export { CommunicationService } from './communication.service';
 export { FakeCommunicationService } from './fake-communication.service';
 export {

@@ -12,6 +12,7 @@ import {
   withLatestFrom,
 } from 'rxjs';
 import {
+  acceptGone,
   CommunicationService,
   createMessage,
   HttpStatus,
@@ -46,7 +47,11 @@ export class BackupService {
     const path = `${createPath(gatewayUuid)}/${encodeURIComponent(backupUuid)}`;
     return this.communicationService
       .deleteRequest(path, undefined, createHeader(gatewayUuid), SETTINGS)
-      .pipe(timeout(this.globals.gatewayResponseTimeout), takeContent(HttpStatus.NO_CONTENT));
+      .pipe(
+        timeout(this.globals.gatewayResponseTimeout),
+        takeContent(HttpStatus.NO_CONTENT),
+        acceptGone(),
+      );
   }
 
   /** Emits once the gateway has taken the order. How it ends is told by the events. */

@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, defer, map, type Observable, of, retry, throwError, timeout } from 'rxjs';
+import { defer, map, type Observable, retry, timeout } from 'rxjs';
 import { Read } from '@hb/base-ui/util';
 import {
+  acceptGone,
   CommunicationService,
   type HttpResult,
   HttpStatus,
@@ -41,12 +42,9 @@ export class RecipientService {
     return this.repeat(() => this.communicationService.putRequest(pathOf(uuid), body));
   }
 
-  /** One that is gone already counts as deleted: the answer to an earlier call may be lost. */
   deleteRecipient({ uuid }: Recipient): Observable<unknown> {
     return this.repeat(() => this.communicationService.deleteRequest(pathOf(uuid))).pipe(
-      catchError((failure: Partial<HttpResult>) =>
-        failure.code === HttpStatus.NOT_FOUND ? of(null) : throwError(() => failure),
-      ),
+      acceptGone(),
     );
   }
 
