@@ -20,6 +20,7 @@ import { ModalService } from '@hb/base-ui/overlays';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { ButtonComponent, OutletModalComponent } from '@hb/controls';
 import {
+  ColumnComponent,
   ErrorToastService,
   FirstVisitHelpService,
   StatusNavigationComponent,
@@ -46,6 +47,7 @@ const FAILURE_DELAY = 700;
     AccordionTileComponent,
     AnimatedIconComponent,
     ButtonComponent,
+    ColumnComponent,
     SvgIconComponent,
     TranslatePipe,
   ],

@@ -13,7 +13,7 @@ import {
   ListViewGroupComponent,
   OutletModalComponent,
 } from '@hb/controls';
-import { StatusNavigationComponent } from '@hb/core/navigation';
+import { ColumnComponent, StatusNavigationComponent } from '@hb/core/navigation';
 import { MenuRegistryService, ScreenOpener } from '@hb/core/registry';
 import { IllustrationLoaderService } from '@hb/core/storage';
 import { FirmwareStatusValue, StoreService, WebsocketStatus } from '@hb/core/store';
@@ -48,6 +48,7 @@ const bridgeKinds = [
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     ButtonComponent,
+    ColumnComponent,
     ListViewComponent,
     ListViewContentItemComponent,
     ListViewGroupComponent,
