@@ -63,8 +63,8 @@ test.describe('a user without a gateway', () => {
     await expect(page.getByText('Wir finden kein Gateway mit dieser Nummer.')).toBeVisible();
 
     await home.disturb({ request: 'PUT /user-service/api/v1/gateways', delay: 1000 });
-    await retype(field(page, 'Seriennummer'), serialNumber);
-    await press(page, 'Weiter');
+    await field(page, 'Seriennummer').fill(serialNumber);
+    await page.keyboard.press('Enter');
     await expect(button(page, 'Weiter')).toBeDisabled();
     await press(page, 'Los geht’s');
     await expect(app.tabs).toBeVisible();
@@ -107,7 +107,7 @@ test.describe('a new customer', () => {
 
     await press(page, 'Weiter');
     await field(page, 'Kundennummer').fill('HB-123456');
-    await press(page, 'Weiter');
+    await page.keyboard.press('Enter');
     await expect(button(page, 'Weiter')).toBeDisabled();
 
     await fillForm(page, 'vergeben@example.de');

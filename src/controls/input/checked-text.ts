@@ -9,6 +9,7 @@ export class CheckedText {
   /** Null until the first pause. */
   private readonly taken = signal<string | null>(null);
   private readonly isTyping = signal(false);
+  private typed = '';
   private timer?: ReturnType<typeof setTimeout>;
 
   private readonly result = computed(() => {
@@ -30,11 +31,17 @@ export class CheckedText {
   ) {}
 
   type(text: string): void {
+    this.typed = text;
     this.isTyping.set(true);
     clearTimeout(this.timer);
-    this.timer = setTimeout(() => {
-      this.isTyping.set(false);
-      this.taken.set(text);
-    }, this.pause);
+    this.timer = setTimeout(() => this.finish(), this.pause);
+  }
+
+  /** Ends the pause at once, for a user who says to be done. */
+  finish(): void {
+    if (!this.isTyping()) return;
+    clearTimeout(this.timer);
+    this.isTyping.set(false);
+    this.taken.set(this.typed);
   }
 }

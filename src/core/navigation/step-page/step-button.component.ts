@@ -1,12 +1,15 @@
 import {
+  afterNextRender,
   booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   computed,
   inject,
+  Injector,
   input,
   output,
 } from '@angular/core';
+import { outputToObservable, takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ButtonComponent } from '@hb/controls';
 import { PendingSpinnerComponent } from '../pending-spinner/pending-spinner.component';
@@ -22,7 +25,7 @@ import { StepPageComponent } from './step-page.component';
       shape="hbc-button--large"
       [theme]="theme()"
       [label]="label() | translate"
-      [isDisabled]="isDisabled() || page.isBusy()"
+      [isDisabled]="isLocked()"
       (buttonClicked)="press()"
     />
     <hb-pending-spinner [isShown]="isWaiting()" />
@@ -51,6 +54,7 @@ export class StepButtonComponent {
   readonly isSecondary = input(false, { transform: booleanAttribute });
   readonly pressed = output<void>();
 
+  protected readonly isLocked = computed(() => this.isDisabled() || this.page.isBusy());
   protected readonly theme = computed(() => {
     const color = this.page.isWarning() ? 'secondary' : 'primary';
     return `hbc-button--${this.isSecondary() ? 'outline' : 'filled'}-${color}` as const;
@@ -59,8 +63,20 @@ export class StepButtonComponent {
     () => this.page.isBusy() && this.page.lastPressed() === this,
   );
 
+  constructor() {
+    const injector = inject(Injector);
+    outputToObservable(this.page.fieldFinished)
+      .pipe(takeUntilDestroyed())
+      // Only then does the button know what the page makes of the text.
+      .subscribe(() => afterNextRender(() => this.pressByKey(), { injector }));
+  }
+
   protected press(): void {
     this.page.lastPressed.set(this);
     this.pressed.emit();
+  }
+
+  private pressByKey(): void {
+    if (!this.isSecondary() && !this.isLocked()) this.press();
   }
 }

@@ -5,6 +5,7 @@ import {
   computed,
   inject,
   input,
+  output,
   signal,
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
@@ -17,7 +18,7 @@ import { type Drawing, IllustrationLoaderService } from '../../storage/illustrat
 /**
  * What a page of a wizard looks like: a picture, a title, a text, whatever else stands in this element,
  * and below it a bar of `hb-step-button`s. Texts are translation keys, or texts, and may hold markup.
- * With `isCard` it is the card of a dialog instead.
+ * The enter key of a field presses the main one. With `isCard` it is the card of a dialog instead.
  */
 @Component({
   selector: 'hb-step-page',
@@ -28,6 +29,7 @@ import { type Drawing, IllustrationLoaderService } from '../../storage/illustrat
   host: {
     '[class.hb-step-page--card]': 'isCard()',
     '[class.hb-step-page--long]': 'isLong()',
+    '(submit)': 'fieldFinished.emit()',
   },
 })
 export class StepPageComponent {
@@ -57,6 +59,9 @@ export class StepPageComponent {
   readonly isCard = input(false, { transform: booleanAttribute });
   /** On a card, for the choice between leaving things as they are and the one that it is about. */
   readonly hasButtonRow = input(false, { transform: booleanAttribute });
+
+  /** The user has ended the writing in a field with the enter key. */
+  readonly fieldFinished = output<void>();
 
   /** The button that began what the page is busy with. */
   readonly lastPressed = signal<unknown>(null);
