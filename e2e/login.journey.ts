@@ -15,13 +15,12 @@ test('service staff get in with the right key and the code of the customer', asy
   await expect(button).toBeDisabled();
 
   const key = page.getByRole('textbox', { name: 'Berechtigungsschlüssel' });
-  await key.clear();
-  // No faster than a person, for a button ignores a second press right after the first.
-  await key.pressSequentially('local-support', { delay: 50 });
-  await button.click();
+  await key.fill('local-support');
+  await key.press('Enter');
   await app.acceptPolicy();
   await app.welcome.click();
-  await expect(app.tabs).toBeVisible();
+  // The messages of the home are not for them, so the next question is where it is.
+  await expect(page.getByRole('dialog').getByText('Wo ist dein Zuhause?')).toBeVisible();
 });
 
 test('after a logout nothing of the customer is left for the next one', async ({

@@ -8,8 +8,10 @@ import { UserDataPolicyModalService } from '../first-run/user-data-policy/user-d
 import { WalkthroughIntroductionModalService } from '../first-run/walkthrough/walkthrough-introduction-modal.service';
 import { withTimeout } from '../storage/with-timeout';
 import { AppActions } from '../store/app.actions';
+import { UserRole } from '../store/permissions';
 import { StartupStatus } from '../store/statuses';
 import { StoreService } from '../store/store.service';
+import { UserPermissionService } from '../store/user-permission.service';
 import { ErrorNavigation, UserErrorType } from './error-navigation';
 import { GatewayStatusService } from './gateway-status.service';
 import {
@@ -39,6 +41,7 @@ export class StartupService {
   private readonly store = inject(StoreService);
   private readonly thingTypes = inject(ThingTypeStep);
   private readonly userDataPolicy = inject(UserDataPolicyModalService);
+  private readonly userPermissionService = inject(UserPermissionService);
   private readonly walkthrough = inject(WalkthroughIntroductionModalService);
 
   private readonly status$ = this.store.select(({ app }) => app.startupStatus);
@@ -84,7 +87,7 @@ export class StartupService {
     FIRMWARE_UPDATE_CHECK_FINISHED: () => this.appActions.getPushToken(),
     PUSH_TOKEN_RECEIVED: () => this.appActions.getUserDevice(),
     NO_PUSH_TOKEN_RECEIVED: () => this.appActions.getUserDevice(),
-    NO_USER_DEVICE: () => this.onceUsable(() => this.appActions.setupUserDevice()),
+    NO_USER_DEVICE: () => this.onceUsable(() => this.setupUserDevice()),
     USER_DEVICE_CREATED: () => this.onceUsable(() => this.prepareUserGatewayLocation()),
     NO_USER_DEVICE_CREATED: () => this.onceUsable(() => this.prepareUserGatewayLocation()),
     USER_DEVICE_AVAILABLE: () => this.appActions.getUserGatewayLocation(),
@@ -174,6 +177,13 @@ export class StartupService {
         goOn();
       },
     });
+  }
+
+  /** Messages and presence are for those who live there, not for those who come to repair something. */
+  private setupUserDevice(): void {
+    const isGuest = this.userPermissionService.currentUserRole() === UserRole.SUPPORT;
+    if (isGuest) this.appActions.getUserGatewayLocation();
+    else this.appActions.setupUserDevice();
   }
 
   /** The permission comes first: with it, the phone can suggest a location where there is none. */
