@@ -27,6 +27,12 @@ export class MenuNavigation {
   openMenuGateway(_menu: BaseView): void {}
 }
 
+/** The first screen of the scenarios, as far as other tabs need it. */
+interface ScenarioTab {
+  /** Shows the page of one, as a tap on its card does. */
+  openScenario(uid: string): void;
+}
+
 /** Leads from any screen to another tab. */
 @Injectable({ providedIn: 'root' })
 export class TabChangeService {
@@ -53,6 +59,14 @@ export class TabChangeService {
   async navigateToMenuGateway(): Promise<void> {
     const menu = await this.openMenu();
     if (menu) this.menuNavigation.openMenuGateway(menu);
+  }
+
+  async navigateToScenarioDetail(uid: string): Promise<void> {
+    // Not afresh: there may be a page with changes that nobody has saved yet.
+    this.navigateToTab(TabPage.Scenario);
+    const { Scenario } = TabPage;
+    const tab = await this.tabbarRegistrationService.whenTabShown(Scenario, NEXT_SCREEN_DELAY);
+    (tab as Partial<ScenarioTab> | undefined)?.openScenario?.(uid);
   }
 
   /** Resolves with the first screen of the menu, which starts afresh. */

@@ -1,17 +1,40 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { SvgIconComponent } from '@hb/base-ui/components';
+import { ListViewComponent, ListViewContentItemComponent } from '@hb/controls';
 import { PlaceService } from '@hb/places/data';
 import { ThingService, ThingViewConfigService } from '@hb/things/data';
-import { type SectionEntry, SectionListComponent } from './section-list.component';
+import { DetailSectionComponent } from './detail-section.component';
 
 /** The things that reach the gateway through a bridge. */
 @Component({
   selector: 'hb-connected-things',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [SectionListComponent, TranslatePipe],
+  imports: [
+    DetailSectionComponent,
+    ListViewComponent,
+    ListViewContentItemComponent,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
   host: { '[hidden]': 'things().length === 0' },
   template: `
-    <hb-section-list [heading]="'CONNECTED-THING-LIST.HEADING' | translate" [entries]="things()" />
+    <hb-detail-section
+      [heading]="'CONNECTED-THING-LIST.HEADING' | translate"
+      [isExpandable]="things().length > 3"
+    >
+      <hbc-list-view>
+        @for (thing of things(); track thing.uid) {
+          <hbc-list-view-content-item
+            [itemText]="thing.kind"
+            [additionalText]="thing.details"
+            [showSeparator]="!$last"
+          >
+            <hbb-svg-icon class="front-content" [id]="thing.iconId" [size]="32" />
+          </hbc-list-view-content-item>
+        }
+      </hbc-list-view>
+    </hb-detail-section>
   `,
 })
 export class ConnectedThingsComponent {
@@ -22,13 +45,13 @@ export class ConnectedThingsComponent {
   readonly thingUIDs = input.required<readonly string[]>();
 
   protected readonly things = computed(() =>
-    this.thingUIDs().flatMap((uid): SectionEntry | [] => {
+    this.thingUIDs().flatMap((uid) => {
       const thing = this.thingService.thing(uid)();
       if (!thing) return [];
       const { label: room } = this.placeService.findPlaceForThing(uid);
       return {
         uid,
-        label: this.viewConfigService.getDefaultLabelOfThing(thing),
+        kind: this.viewConfigService.getDefaultLabelOfThing(thing),
         details: `${this.viewConfigService.getLabelOfThing(thing)} (${room})`,
         iconId: this.viewConfigService.getIconIdOfThing(thing),
       };

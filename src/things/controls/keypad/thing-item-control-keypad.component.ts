@@ -5,7 +5,7 @@ import { isEqual } from '@hb/base-ui/util';
 import { KeypadComponent, KeypadItem, KeypadItemState, type KeypadPushEvent } from '@hb/controls';
 import { ENVIRONMENT } from '@hb/core/storage';
 import { StoreService } from '@hb/core/store';
-import { selectScenarios } from '@hb/scenarios/data';
+import { ScenarioService, selectScenarios } from '@hb/scenarios/data';
 import { ItemStateChangeService, ThingActions } from '@hb/things/data';
 import { ThingItemControlBaseComponent } from '../base/thing-item-control-base.component';
 import { assignKeys } from './key-assignments';
@@ -31,10 +31,17 @@ const flashes: Readonly<Record<string, readonly number[]>> = {
 })
 export class ThingItemControlKeypadComponent extends ThingItemControlBaseComponent {
   private readonly itemStateChangeService = inject(ItemStateChangeService);
+  private readonly scenarioService = inject(ScenarioService);
   private readonly timeToAnswer = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
   private readonly scenarios = inject(StoreService).signal((state) => selectScenarios(state).map);
 
-  private readonly layout = computed(() => assignKeys(this.thing(), this.scenarios().values()), {
+  private readonly namedScenarios = computed(() =>
+    [...this.scenarios().values()].map((scenario) => ({
+      ...scenario,
+      label: this.scenarioService.getScenarioLabel(scenario),
+    })),
+  );
+  private readonly layout = computed(() => assignKeys(this.thing(), this.namedScenarios()), {
     equal: isEqual,
   });
   protected readonly rows = computed(() => this.layout().rows);

@@ -1,0 +1,44 @@
+import type { Locator, Page } from '@playwright/test';
+
+/** The list of scenarios, and the page of one. */
+export class Scenarios {
+  /** The page that is open. */
+  readonly detail: Locator;
+  readonly nameField: Locator;
+  readonly saveButton: Locator;
+
+  constructor(private readonly page: Page) {
+    this.detail = page.locator('hb-scenario-template-custom-scenario');
+    this.nameField = this.detail.getByRole('textbox', { name: 'Name' });
+    this.saveButton = this.detail.getByRole('button', { name: 'Speichern' });
+  }
+
+  card(name: string): Locator {
+    return this.page.locator('hb-scenario-card', { hasText: name });
+  }
+
+  /** With its page fully in view. */
+  async open(name: string): Promise<void> {
+    await this.card(name).getByRole('button', { name, exact: true }).click();
+    await this.page.getByRole('heading', { name }).waitFor();
+    const isPhone = this.page.viewportSize()!.width < 600;
+    if (isPhone) await this.card(name).waitFor({ state: 'hidden' });
+  }
+
+  /** One of the tasks on the open page. */
+  task(text: string): Locator {
+    return this.detail.locator('hb-scenario-task', { hasText: text });
+  }
+
+  /** Slides the row aside, and deletes what it shows. */
+  async swipeAway(text: string): Promise<void> {
+    const row = this.task(text);
+    await row.scrollIntoViewIfNeeded();
+    const { x, y, width, height } = (await row.boundingBox())!;
+    await this.page.mouse.move(x + width / 2, y + height / 2);
+    await this.page.mouse.down();
+    await this.page.mouse.move(x + width / 2 - 80, y + height / 2, { steps: 5 });
+    await this.page.mouse.up();
+    await row.getByRole('button', { name: 'löschen' }).click();
+  }
+}
