@@ -3,12 +3,11 @@ import type { Duplex } from 'node:stream';
 import { WebSocketServer, type WebSocket } from 'ws';
 import { Reply } from './domain';
 import { answerRequest, refuse } from './gateway-requests';
-import type { Home } from './home/home';
+import { NOT_AUTHENTICATED, type Home } from './home/home';
 import type { Envelope } from './home/records';
 import type { Homes } from './homes';
 
 const PROTOCOL = 'hearthbloom-v2';
-const NOT_AUTHENTICATED = 4001;
 
 /** Serves every gateway's socket at "/gateway/<uuid>/socket". */
 export function openGatewaySockets(server: Server, homes: Homes): void {
@@ -16,7 +15,8 @@ export function openGatewaySockets(server: Server, homes: Homes): void {
 
   server.on('upgrade', (request: IncomingMessage, stream: Duplex, head: Buffer) => {
     stream.on('error', () => stream.destroy());
-    const home = homes.find(readAuthorization(request));
+    const authorization = readAuthorization(request);
+    const home = homes.find(authorization);
     const accept = (use: (socket: WebSocket) => void) =>
       sockets.handleUpgrade(request, stream, head, use);
     const reject = (status: number) =>
@@ -29,7 +29,7 @@ export function openGatewaySockets(server: Server, homes: Homes): void {
       home.reception.receive(
         `GET ${request.url}`,
         undefined,
-        () => accept((socket) => connect(home, socket)),
+        () => accept((socket) => connect(home, socket, authorization)),
         reject,
       );
     }
@@ -42,8 +42,8 @@ function readAuthorization({ headers }: IncomingMessage): string | undefined {
   return headers.authorization ?? protocols?.find((name) => name !== PROTOCOL)?.replace('-', ' ');
 }
 
-function connect(home: Home, socket: WebSocket): void {
-  home.sockets.add(socket);
+function connect(home: Home, socket: WebSocket, authorization?: string): void {
+  home.sockets.set(socket, authorization);
   socket.on('close', () => home.sockets.delete(socket));
   socket.on('error', (error) => console.warn('Gateway socket:', error.message));
   socket.on('message', (data) => receive(home, socket, String(data)));

@@ -7,6 +7,9 @@ import { Places } from '../places/places';
 import { mediaType, type Envelope, type GatewayLocation, type GatewayStatus } from './records';
 import { Things } from '../things/things';
 
+/** The code with which the gateway closes a socket whose login it does not accept. */
+export const NOT_AUTHENTICATED = 4001;
+
 export interface NamespaceEntry {
   id: string;
   values: unknown;
@@ -50,7 +53,8 @@ export class Home {
   /** Documents that a test released for this home, by type. */
   readonly documents = new Map<string, { version: string; data: unknown }>();
 
-  readonly sockets = new Set<WebSocket>();
+  /** Each with the "Authorization" text that has opened it. */
+  readonly sockets = new Map<WebSocket, string | undefined>();
   readonly reception = new Reception();
 
   /** A name always gets the same gateway, so that an app finds its home again after a restart. */
@@ -87,7 +91,7 @@ export class Home {
   /** Sends a message to every connected app. */
   send(message: Envelope): void {
     const text = JSON.stringify(message);
-    for (const socket of this.sockets) socket.send(text);
+    for (const socket of this.sockets.keys()) socket.send(text);
   }
 
   setStatus(change: Partial<GatewayStatus>): void {
@@ -104,9 +108,16 @@ export class Home {
     }
   }
 
+  /** Closes what was opened with a login that no longer counts. */
+  withdraw(authorization: string): void {
+    for (const [socket, login] of this.sockets) {
+      if (login === authorization) socket.close(NOT_AUTHENTICATED);
+    }
+  }
+
   /** Cuts the connection of every app, or closes it properly when there is a code. */
   disconnect(code?: number): void {
-    for (const socket of this.sockets) {
+    for (const socket of this.sockets.keys()) {
       if (code) socket.close(code);
       else socket.terminate();
     }

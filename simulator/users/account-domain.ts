@@ -25,6 +25,7 @@ routes
   });
 routes.delete(`${API}/foreign-access-codes/:code`, ({ params }, response) => {
   homesOf(response).logins.revokeServiceCodes(loginOf(response).username, params.code);
+  homeOf(response).withdraw(`ForeignAccess ${params.code}`);
   done(response);
 });
 

@@ -25,7 +25,9 @@ export function provideUsers(): EnvironmentProviders {
     { provide: UserDeviceStep, useExisting: UserDeviceWizardModalService },
     { provide: WelcomeStep, useExisting: WelcomeModalService },
     provideLazyComponents(MenuRegistryService, {
+      ForeignAccessMenuComponent: () => import('./foreign-access/foreign-access-menu.component'),
       GeofenceOverviewComponent: () => import('./geofence/geofence-overview.component'),
+      UserAccountComponent: () => import('./account/user-account.component'),
       UserDeviceManagementComponent: () => import('./recipients/user-device-management.component'),
       UserMailManagementComponent: () => import('./recipients/user-mail-management.component'),
     }),

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { ToastStyle } from '@hb/base-ui/overlays';
+import { type HttpErrorEntry, type HttpResult, HttpStatus } from '../backend/http-result';
 import { TextToast } from './text-toast';
 
 /** Tells the user that something has failed. */
@@ -9,5 +10,17 @@ export class ErrorToastService extends TextToast {
 
   override show(key = 'APP.GENERAL_ERROR', lifeTime?: number): void {
     super.show(key, lifeTime);
+  }
+
+  /** For a refusal by the backend, which may name the text that says why. */
+  showReason(failure: unknown, lifeTime?: number): void {
+    const { code, content } = failure as Partial<HttpResult<Partial<HttpErrorEntry>[]>>;
+    const reason = code === HttpStatus.NOT_FOUND ? undefined : content?.[0]?.messageKey;
+    const isKnown = reason && this.translateService.instant(reason) !== reason;
+    this.showTexts(
+      'APP.GENERAL_ERROR.TITLE',
+      isKnown ? reason : 'APP.GENERAL_ERROR.MESSAGE',
+      lifeTime,
+    );
   }
 }

@@ -5,7 +5,7 @@ import { IconToastComponent, type ToastData, ToastService } from '@hb/base-ui/ov
 /** Shows toasts of one look, with texts from the translation table. */
 export abstract class TextToast {
   private readonly toastService = inject(ToastService);
-  private readonly translateService = inject(TranslateService);
+  protected readonly translateService = inject(TranslateService);
 
   protected abstract readonly look: ToastData;
 

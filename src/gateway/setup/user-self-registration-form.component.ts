@@ -11,7 +11,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { timer } from 'rxjs';
 import { StringUtils } from '@hb/base-ui/util';
 import { CheckedText, InputComponent } from '@hb/controls';
-import { type HttpErrorEntry, type HttpResult, HttpStatus } from '@hb/core/backend';
 import {
   ErrorToastService,
   StepButtonComponent,
@@ -157,9 +156,7 @@ export class UserSelfRegistrationFormComponent extends SetupStepBase implements 
 
   protected override fail(error: unknown): void {
     super.fail(error);
-    const { code, content } = error as Partial<HttpResult<Partial<HttpErrorEntry>[]>>;
-    const key = code === HttpStatus.NOT_FOUND ? undefined : content?.[0]?.messageKey;
-    this.errorToastService.showTexts('APP.GENERAL_ERROR.TITLE', key || 'APP.GENERAL_ERROR.MESSAGE');
+    this.errorToastService.showReason(error);
   }
 
   private createText(check: (text: string) => boolean | string): CheckedText {

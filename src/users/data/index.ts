@@ -1,3 +1,9 @@
+export {
+  calculateRemainingMinutes,
+  type ForeignAccessCode,
+  formatRemainingTime,
+} from './foreign-access-code';
+export { ForeignAccessService } from './foreign-access.service';
 export type { Geofence } from './geofence-action-creators';
 export { GeofenceActions } from './geofence.actions';
 export { GeofenceService } from './geofence.service';
@@ -7,4 +13,5 @@ export { PushService } from './push.service';
 export { isPhone, type NotificationTopic, type Recipient, RecipientChannel } from './recipient';
 export { DEFAULT_RADIUS } from './read-geofence';
 export { RecipientService } from './recipient.service';
+export { UserAccountChangePasswordService } from './user-account-change-password.service';
 export { UserDeviceService } from './user-device.service';

@@ -32,7 +32,7 @@ import { UserDeviceManagementDetailComponent } from './user-device-management-de
     TranslatePipe,
   ],
   templateUrl: './user-device-management.component.html',
-  styleUrl: './recipient-rows.scss',
+  styleUrl: '../deletable-rows.scss',
 })
 export class UserDeviceManagementComponent extends BaseView {
   override readonly navigationItem = titleBar(this, 'USER_DEVICE_MANAGEMENT.TITLE');

@@ -35,7 +35,7 @@ import { UserMailCreationComponent } from './user-mail-creation.component';
     TranslatePipe,
   ],
   templateUrl: './user-mail-management.component.html',
-  styleUrl: './recipient-rows.scss',
+  styleUrl: '../deletable-rows.scss',
 })
 export class UserMailManagementComponent extends BaseView {
   private readonly modalService = inject(ModalService);
