@@ -6,11 +6,13 @@ const screens = { phone: { width: 390, height: 844 }, desktop: { width: 1280, he
 /** The pages that the menu leads to: the entries on the way, and the title. */
 const pages: readonly (readonly [way: readonly string[], title: string])[] = [
   [['Profil'], 'Profil'],
+  [['Profil', 'Konto'], 'Konto'],
   [['Profil', 'Standorte'], 'Standorte'],
   [['Profil', 'Handys'], 'Handys'],
   [['Profil', 'E-Mail-Adressen'], 'E-Mail-Adressen'],
   [['Hilfe und Informationen'], 'Hilfe und Informationen'],
   [['Hilfe und Informationen', 'Rundgang'], 'Rundgang'],
+  [['Hilfe und Informationen', 'Zugang für den Support'], 'Zugang für den Support'],
   [['Hilfe und Informationen', 'Neuigkeiten'], 'Neuigkeiten'],
   [['Hilfe und Informationen', 'Impressum'], 'Impressum'],
   [['Hilfe und Informationen', 'Datenschutz'], 'Datenschutz'],

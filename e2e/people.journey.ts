@@ -1,6 +1,7 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { findShellCalls, installFakeShell } from './support/fake-shell';
 import { expect, test } from './support/journey';
+import { pullAside } from './support/rows';
 
 /** The places that the phone watches since the app has told it last. */
 async function findWatchedPlaces(page: Page): Promise<unknown> {
@@ -9,17 +10,6 @@ async function findWatchedPlaces(page: Page): Promise<unknown> {
 }
 
 const screens = { phone: { width: 390, height: 844 }, desktop: { width: 1280, height: 800 } };
-
-/** Pulls a row aside, and taps on the button that lies below it. */
-async function deleteRow(row: Locator): Promise<void> {
-  const { x, y, width } = (await row.boundingBox())!;
-  const { mouse } = row.page();
-  await mouse.move(x + width / 2, y + 20);
-  await mouse.down();
-  await mouse.move(x + width / 2 - 100, y + 20, { steps: 5 });
-  await mouse.up();
-  await row.getByRole('button', { name: 'löschen' }).click();
-}
 
 for (const [screen, viewport] of Object.entries(screens)) {
   test.describe(`on a ${screen}`, () => {
@@ -39,7 +29,8 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await expect(row('tante@example.org')).toContainText('Noch nicht bestätigt');
 
       const grandma = row('oma.helga@example.org');
-      await deleteRow(grandma);
+      await pullAside(grandma);
+      await grandma.getByRole('button', { name: 'löschen' }).click();
       await expect(page.getByText('Ein Szenario schickt Nachrichten')).toBeVisible();
       await page.getByRole('button', { name: 'OK' }).click();
       await home.removeScenario('scenario:everything-fine');
@@ -65,7 +56,8 @@ test('a phone stays while a scenario waits for it to come home', async ({ app, h
   );
   const row = page.locator('hbc-list-view-swipe-item', { hasText: device.label });
   await app.openMenu('Profil', 'Handys');
-  await deleteRow(row);
+  await pullAside(row);
+  await row.getByRole('button', { name: 'löschen' }).click();
   await expect(page.getByText('Ein Szenario nutzt dieses Handy.')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).click();
   await app.follow(row.getByRole('button', { name: device.label, exact: true }));

@@ -7,7 +7,7 @@ import {
 import { filter, firstValueFrom } from 'rxjs';
 import { NavigationService } from '@hb/base-ui/navigation';
 import { MenuRegistryService, ScreenOpener } from '@hb/core/registry';
-import { startApp, UserAccountService } from '@hb/core/startup';
+import { startApp } from '@hb/core/startup';
 import { StoreService } from '@hb/core/store';
 import { ScenarioActions, ScenarioSavingService, selectScenarios } from '@hb/scenarios/data';
 import { appConfig } from '../../src/app.config';
@@ -19,7 +19,6 @@ const journeyConfig = mergeApplicationConfig(appConfig, {
     provideCheckNoChangesConfig({ exhaustive: true, interval: 500 }),
     // For journeys to screens that no entry leads to yet.
     provideAppInitializer(() => {
-      const account = inject(UserAccountService);
       const navigationService = inject(NavigationService);
       const screenOpener = inject(ScreenOpener);
       const scenarioActions = inject(ScenarioActions);
@@ -32,7 +31,6 @@ const journeyConfig = mergeApplicationConfig(appConfig, {
           scenarioActions.setCurrentScenario(scenario);
           return scenarioSaving.saveScenario(scenario);
         },
-        logOut: () => account.logout(),
         openPage: (name: string) => {
           const stack = navigationService.currentView()?.navigationController;
           return screenOpener.openPage(stack, MenuRegistryService, name);
