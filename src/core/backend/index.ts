@@ -18,4 +18,4 @@ export type { Message, MessageHeader, Reply, ReplyBody } from './message';
 export { fillAddress } from './fill-address';
 export { provideBackend } from './provide-backend';
 export { RestEndpoint } from './rest-endpoint';
-export { acceptGone, takeContent } from './take-content';
+export { takeContent } from './take-content';
