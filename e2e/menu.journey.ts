@@ -17,6 +17,7 @@ const pages: readonly (readonly [way: readonly string[], title: string])[] = [
   [['Hilfe und Informationen', 'Impressum'], 'Impressum'],
   [['Hilfe und Informationen', 'Datenschutz'], 'Datenschutz'],
   [['Hilfe und Informationen', 'Lizenzen'], 'Lizenzen'],
+  [['Hilfe und Informationen', 'Support fragen'], 'Support fragen'],
   [['Nachrichten'], 'Nachrichten'],
   [['Hilfe und Informationen', 'Protokolle der App'], 'Protokolle der App'],
   [['Sprachsteuerung'], 'Sprachsteuerung'],

@@ -3,6 +3,11 @@ import { fileURLToPath } from 'node:url';
 import { expect, it } from 'vitest';
 import { AssetPath } from '../src/core/storage/asset-path';
 import { gatewayStatusModalConfig } from '../src/gateway/status/status-card/gateway-status-modal-config';
+import {
+  subjectFields,
+  supportCategories,
+  supportSubcategories,
+} from '../src/menu/data/support-data';
 import { scenarioTemplateLooks } from '../src/scenarios/data/scenario-look';
 import { ItemCategory } from '../src/things/data/item';
 import { displayedProperties } from '../src/things/data/thing-properties';
@@ -52,12 +57,25 @@ const itemTasks = [
   ],
   ...['ENERGY_CURRENT', 'ALARM', 'IMAGE', 'DIMMER', 'HUMIDITY', 'MILDEW', 'SHUTTER'],
 ];
+const subjects = Object.keys(subjectFields);
 const templates = Object.keys(scenarioTemplateLooks);
 const both = (names: readonly string[], ...endings: readonly string[]) =>
   names.flatMap((name) => endings.map((ending) => `${name}.${ending}`));
 
 /** Keys that the code puts together: what some begin with, and how they may end. */
 const builtKeys: Readonly<Record<string, readonly string[]>> = {
+  'ANALYTICS.ANALYTICS_DATAVIEW.': [
+    ...['DAY', 'WEEK', 'MONTH', 'YEAR'].map((timeFrame) => `TIMEFRAME_${timeFrame}`),
+    ...['MINIMUM', 'MAXIMUM', 'TOTAL'].map((aggregation) => `STATISTICS_${aggregation}`),
+    'CALENDAR_LABEL_OCLOCK',
+    'CALENDAR_LABEL_WEEK_SHORT',
+  ],
+  'ANALYTICS.CONFIG.': both(
+    ['ENERGY', 'TEMPERATURE', 'HUMIDITY'],
+    'CHART_DATA_LABEL',
+    'COIN_LABEL',
+    'STATISTICS_LABEL',
+  ),
   'BACKUP.ERROR_MESSAGE_': ['CREATE', 'RESTORE', 'DELETE'],
   'BACKUP.ERROR_TITLE_': ['CREATE', 'RESTORE', 'DELETE'],
   'BACKUP.RESTORE_': backupTypes.map((type) => `${type}_BACKUP`),
@@ -100,6 +118,21 @@ const builtKeys: Readonly<Record<string, readonly string[]>> = {
     (id) => !/CUSTOM|FINE|SIMULATE/.test(id),
   ),
   'STATUS_NAVIGATION_COMPONENT.STATE_': ['CONNECTING', 'DISCONNECTED', 'OFFLINE'],
+  'SUPPORT.CATEGORY.': supportCategories,
+  'SUPPORT.CONTACT_CONTENT.': ['SUBJECT', 'SUBJECT_CUSTOMER_ID'],
+  'SUPPORT.DETAIL.': both(supportCategories, 'HEADING', 'DESCRIPTION'),
+  'SUPPORT.FEEDBACK.': both(['SENDING', 'SUCCESS', 'FAILED'], 'HEADING', 'DESCRIPTION'),
+  'SUPPORT.OVERVIEW.': [
+    ...['NAME_TITLE', 'EMAIL_TITLE', 'CATEGORY_TITLE', 'POINT_OF_TIME', 'DETAIL_TITLE'],
+    ...['SYSTEM_TITLE', 'USER_UUID', 'USER_TITLE', 'GATEWAY_UUID', 'GATEWAY_TITLE'],
+    ...subjects.flatMap((subject) => [`${subject}_UID`, `${subject}_TITLE`]),
+    'THING_CATEGORY',
+  ],
+  'SUPPORT.SELECT_': subjects.flatMap((subject) =>
+    both([subject], 'HEADING', 'DESCRIPTION', `${subject}_TITLE`, `OTHER_${subject}`),
+  ),
+  'SUPPORT.SUBCATEGORY.': Object.values(supportSubcategories).flat(),
+  'SUPPORT.SUBCATEGORY_': both(Object.keys(supportSubcategories), 'HEADING', 'DESCRIPTION'),
   'THING-ITEM.': Object.keys(ItemCategory),
   'THING-PROPERTY.': displayedProperties,
   'THING_ITEM_TILE_UV_LIGHT_MODAL.': ['LOW', 'MEDIUM', 'HIGH', 'VERY_HIGH', 'EXTREME'],

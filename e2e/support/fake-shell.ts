@@ -205,7 +205,7 @@ function startShell({
 
   const shell: HearthbloomShell = {
     platform,
-    device: { name: 'Mein Telefon', osVersion: '14' },
+    device: { name: 'Mein Telefon', osVersion: '14', model: 'Modell 7' },
     app: { version: '2.7.3', buildNumber: '3041' },
     call(plugin, action, args, success, failure) {
       const name = `${plugin}.${action}`;

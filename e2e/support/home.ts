@@ -113,6 +113,11 @@ export class Home {
     return requests.filter(({ request }) => request.includes(text)).map(({ body }) => body);
   }
 
+  /** What the support was asked. */
+  async findTickets(): Promise<readonly { readonly description: string }[]> {
+    return (await this.request.get(`/simulator/${this.username}/tickets`)).json();
+  }
+
   private async order(
     method: 'post' | 'put' | 'delete',
     path: string,

@@ -74,7 +74,7 @@ export class Home {
       information: {
         firstname: username.charAt(0).toUpperCase() + username.slice(1),
         lastname: 'Berger',
-        username,
+        username: username.includes('@') ? username : `${username}@example.org`,
         customerId: `HB-${number}`,
       },
       gateways: username.startsWith('neu') ? {} : { [this.gateway.uuid]: this.gateway },

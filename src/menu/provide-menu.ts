@@ -28,6 +28,7 @@ export function provideMenu(): EnvironmentProviders {
       ProfileDataComponent: () => import('./profile-data/profile-data.component'),
       SettingsComponent: () => import('./information/settings.component'),
       ProtocolOverviewComponent: () => import('./protocol/protocol-overview.component'),
+      SupportContactDataComponent: () => import('./support/support-contact-data.component'),
       VoiceControlContainerComponent: () => import('./voice/voice-control-container.component'),
       WalkthroughWizardComponent: () => import('./walkthrough/walkthrough-wizard.component'),
     }),

@@ -7,14 +7,24 @@ import { ClickDebounceDirective, SvgIconComponent } from '@hb/base-ui/components
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [ClickDebounceDirective, SvgIconComponent],
   template: `
-    <button type="button" class="hbc-choice-field" (hbbClickDebounce)="onClick.emit()">
+    <button
+      type="button"
+      class="hbc-choice-field"
+      [disabled]="!hasChoice()"
+      (hbbClickDebounce)="onClick.emit()"
+    >
       <span class="hbc-choice-field__label">{{ label() }}</span>
       <span class="hbc-choice-field__value">
         @if (colorClass(); as color) {
           <span class="hbc-choice-field__color {{ color }}"></span>
         }
+        @if (iconId(); as id) {
+          <hbb-svg-icon [id]="id" [size]="24" />
+        }
         <span class="hbc-choice-field__text">{{ value() }}</span>
-        <hbb-svg-icon id="chevron-small" [size]="24" />
+        @if (hasChoice()) {
+          <hbb-svg-icon id="chevron-small" [size]="24" />
+        }
       </span>
     </button>
   `,
@@ -25,5 +35,8 @@ export class ChoiceFieldComponent {
   readonly value = input('');
   /** Paints a dot before the value, as "room-red-background" does. */
   readonly colorClass = input<string | null>(null);
+  readonly iconId = input<string | null>(null);
+  /** Where there is only one value, the field just shows it. */
+  readonly hasChoice = input(true);
   readonly onClick = output<void>();
 }

@@ -15,3 +15,11 @@ export { type MenuEntry, MenuEntryId, type MenuGroup } from './menu-entry';
 export type { NotificationRecord } from './notification';
 export { NotificationService } from './notification.service';
 export { profileDataMenuGroups } from './profile-menu';
+export * from './support-data';
+export {
+  createTicket,
+  type SupportOverviewEntry,
+  type SupportSummary,
+  type SupportTicket,
+} from './support-ticket';
+export { SupportService } from './support.service';

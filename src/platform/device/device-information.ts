@@ -19,6 +19,10 @@ export class DeviceInformation {
     return '';
   }
 
+  getDeviceModel(): string {
+    return 'unknown';
+  }
+
   /** Platform and version in one word, such as "Android11". */
   getOsVersion(): string {
     return 'unknown';
@@ -42,6 +46,10 @@ class NativeDeviceInformation extends DeviceInformation {
 
   override getDeviceName(): string {
     return this.shell?.device?.name ?? super.getDeviceName();
+  }
+
+  override getDeviceModel(): string {
+    return this.shell?.device?.model ?? super.getDeviceModel();
   }
 
   override getOsVersion(): string {

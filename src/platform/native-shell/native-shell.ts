@@ -1,7 +1,7 @@
 /** What the native shell puts on the window. */
 export interface HearthbloomShell {
   readonly platform: string;
-  readonly device?: { readonly name: string; readonly osVersion: string };
+  readonly device?: { readonly name: string; readonly osVersion: string; readonly model?: string };
   readonly app?: { readonly version: string; readonly buildNumber: string };
   call(
     plugin: string,
