@@ -21,6 +21,7 @@ import { StatusNavigationComponent } from './status-navigation.component';
 })
 class RoomComponent extends StatusNavigationComponent {
   readonly name = input.required<string>();
+  override readonly title = this.name;
 }
 
 @Component({
@@ -133,11 +134,13 @@ describe('DashboardBaseComponent', () => {
     expect(names()).toEqual(['Küche']);
   });
 
-  it('has an arrow for further pages beside the list, whose quick taps never end the app', async () => {
+  it('has title and arrow of further pages beside the list, whose quick taps never end the app', async () => {
     const { arrow, dashboard, goFurther, names } = await create();
     await dashboard.open('Bad');
     expect(arrow()).toBeUndefined();
+    expect(dashboard.navigationItem().title).toBe('');
     await goFurther('Farbe');
+    expect(dashboard.navigationItem().title).toBe('Farbe');
     const { handler } = arrow()!;
     handler!();
     handler!();

@@ -1,5 +1,5 @@
 import { computed, Directive, inject, OnInit, viewChild } from '@angular/core';
-import type { NavigationComponent } from '@hb/base-ui/navigation';
+import type { NavigationComponent, NavigationItem } from '@hb/base-ui/navigation';
 import { nativeLib } from '@hb/platform';
 import { backItem } from './back-item';
 import { DashboardFrameComponent } from './dashboard-frame/dashboard-frame.component';
@@ -23,15 +23,25 @@ export abstract class DashboardBaseComponent extends StatusNavigationComponent i
   readonly isTablet = computed(() => this.frame()?.isTablet() ?? false);
   /** The stack beside the list. A phone has none. */
   readonly detailNavigation = computed(() => this.frame()?.detailNavigation());
-  private readonly hasPageToLeave = computed(
-    () => (this.detailNavigation()?.viewStack().length ?? 0) > 1,
-  );
-  /** An arrow for the pages beside the list, which have no top bar of their own. */
+  private readonly pageToLeave = computed(() => {
+    const pages = this.detailNavigation()?.viewStack() ?? [];
+    return pages.length > 1 ? pages.at(-1) : undefined;
+  });
   override readonly topBarItemsLeft = computed(() =>
-    this.hasPageToLeave()
+    this.pageToLeave()
       ? [{ ...backItem(this, this.translateService), handler: () => this.leavePage() }]
       : [],
   );
+  /** Stands in for the top bar of a page beside the list, which has none of its own. */
+  override readonly navigationItem = computed((): NavigationItem => {
+    const { title, subTitle, topBarItemsRight } = this.pageToLeave()?.navigationItem() ?? {
+      title: this.title(),
+      subTitle: this.subTitle(),
+      topBarItemsRight: this.topBarItemsRight(),
+    };
+    const topBarItemsLeft = this.topBarItemsLeft();
+    return { showApplicationBar: true, title, subTitle, topBarItemsLeft, topBarItemsRight };
+  });
 
   /** False for a moment after a page was opened on a phone. */
   private allowNavigate = true;
@@ -69,7 +79,7 @@ export abstract class DashboardBaseComponent extends StatusNavigationComponent i
    * back ends the app.
    */
   override navigateBack(): void {
-    if (this.hasPageToLeave()) return this.leavePage();
+    if (this.pageToLeave()) return this.leavePage();
     const now = performance.now();
     if (now - this.lastBackPress < DOUBLE_PRESS_MS) nativeLib.exitApp();
     this.lastBackPress = now;

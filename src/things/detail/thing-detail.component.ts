@@ -78,6 +78,10 @@ export class ThingDetailComponent extends StatusNavigationComponent implements O
     save: (label) => this.thingActions.changeThingLabel(this.thingUID(), label),
   });
   override readonly title = this.labelEditor.label;
+  /** The first page beside the list has no top bar, and further ones borrow that of the tab. */
+  protected readonly hasHeading = computed(
+    () => this.detailNavigation() !== null && this.navigationController?.viewStack()[0] === this,
+  );
   override readonly defaultSubTitle = computed(() => {
     const thing = this.thing();
     const status = thing && this.viewConfigService.getThingUIStatus(thing);
