@@ -13,8 +13,8 @@ import type { TransferScenario, TransferTask } from './scenario-sending';
 import { ScenarioActions } from './scenario.actions';
 import { assign, createTask, createTaskRecord, deleteTaskInScenario } from './task-operations';
 
-/** What becomes of a request: it is refused, never gets there, or nobody hears what has come of it. */
-type Mishap = 'refused' | 'lost' | 'unheard';
+/** A request is refused, never gets there, nobody hears what has come of it, or it takes too long. */
+type Mishap = 'refused' | 'lost' | 'unheard' | 'late';
 
 /** Keeps scenarios and assignments, and reports what has become of a scenario. */
 class Gateway {
@@ -39,6 +39,10 @@ class Gateway {
     const reply = { ...message, status: 500, body: { status: 500 } };
     if (mishap === 'refused') return throwError(() => reply);
     if (mishap === 'lost') return NEVER;
+    if (mishap === 'late') {
+      setTimeout(() => this.carryOut(contentType, message.body), 15_000);
+      return NEVER;
+    }
     this.isHeard = !mishap;
     const result = this.carryOut(contentType, message.body);
     return mishap ? NEVER : of({ ...reply, status: 200, body: { status: 200, result } });
@@ -171,7 +175,7 @@ describe('ScenarioSavingService', () => {
       {},
     ],
   ];
-  const mishaps: Mishap[] = ['refused', 'lost', 'unheard'];
+  const mishaps: Mishap[] = ['refused', 'lost', 'unheard', 'late'];
 
   it.each(edits.flatMap((one) => mishaps.map((mishap) => [...one, mishap] as const)))(
     'leaves the gateway with the right assignments for %s (%s, %s, %s)',
@@ -180,7 +184,7 @@ describe('ScenarioSavingService', () => {
       gateway.mishaps.set('scenario-update', mishap);
       expect(await save()).toBe(false);
       expect(toast.showTexts).toHaveBeenCalledOnce();
-      const isStored = mishap === 'unheard';
+      const isStored = mishap === 'unheard' || mishap === 'late';
       expect(watched()).toEqual(isStored ? after : { a: 'home' });
       expect(openScenario.hasChanges()).toBe(!isStored);
 

@@ -11,6 +11,7 @@ import {
   skip,
   switchMap,
   take,
+  takeUntil,
   timeout,
 } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
@@ -121,28 +122,38 @@ export class ScenarioSavingService {
     } catch (error) {
       const isRefusal = typeof (error as Reply | null)?.status === 'number';
       if (isRefusal) this.assignments.tidy(changes, known, known);
-      else {
-        this.awaitReport(attempt).subscribe((stored) =>
-          this.assignments.tidy(changes, known, stored),
-        );
-        this.scenarioActions.reloadScenarios();
-      }
+      else this.findOut(attempt);
       throw error;
     }
     this.assignments.tidy(changes, known, wanted);
     this.awaitReport(attempt).subscribe();
   }
 
+  /** Silence says nothing: the gateway may have done it, may do so later, or never. */
+  private findOut(attempt: Attempt): void {
+    const { changes, known, wanted } = attempt;
+    this.awaitReport(attempt).subscribe((stored) => {
+      this.assignments.tidy(changes, known, stored);
+      if (isOutcome(attempt, stored)) return;
+      const nextAttempt$ = this.isSettled$.pipe(
+        skip(1),
+        filter((isSettled) => !isSettled),
+      );
+      const late$ = this.getStored(attempt).pipe(filter((later) => isOutcome(attempt, later)));
+      late$.pipe(take(1), takeUntil(nextAttempt$)).subscribe(async () => {
+        const lateChanges = wanted ? await this.assignments.prepare(wanted) : [];
+        this.assignments.tidy(lateChanges, known, wanted);
+      });
+    });
+    this.scenarioActions.reloadScenarios();
+  }
+
   /** Brings what the gateway has now, as soon as it has told. */
-  private awaitReport({ known, wanted }: Attempt): Observable<Scenario | undefined> {
+  private awaitReport(attempt: Attempt): Observable<Scenario | undefined> {
     this.isSettled$.next(false);
-    const stored$ = this.state$.pipe(
-      map((state) => findStoredScenario(state.map, wanted ?? known ?? null)),
-    );
-    const isReported = (stored: Scenario | undefined) =>
-      wanted && stored ? areScenariosEqual(stored, wanted) : wanted === stored;
+    const stored$ = this.getStored(attempt);
     return merge(
-      stored$.pipe(filter(isReported)),
+      stored$.pipe(filter((stored) => isOutcome(attempt, stored))),
       this.isLoaded$.pipe(
         skip(1),
         filter(Boolean),
@@ -154,7 +165,15 @@ export class ScenarioSavingService {
     );
   }
 
+  private getStored({ known, wanted }: Attempt): Observable<Scenario | undefined> {
+    return this.state$.pipe(map((state) => findStoredScenario(state.map, wanted ?? known ?? null)));
+  }
+
   private getScenarios(): ReadonlyMap<string, Scenario> {
     return selectScenarios(this.store.getState()).map;
   }
+}
+
+function isOutcome({ wanted }: Attempt, stored: Scenario | undefined): boolean {
+  return wanted && stored ? areScenariosEqual(stored, wanted) : wanted === stored;
 }

@@ -1,20 +1,12 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { provideFakeHome, useGermanTexts } from '@hb/testing';
 import type { TaskDuration } from './scenario';
 import { ScenarioTaskTextService } from './scenario-task-text.service';
 
 let texts: ScenarioTaskTextService;
 beforeEach(() => {
-  TestBed.configureTestingModule({ providers: [provideTranslateService({ lang: 'de' })] });
-  const DURATION_TEXT = {
-    BACK_TO_INITIAL_STATE: 'für {{value}} {{unit}}',
-    MINUTES: 'Minute',
-    MINUTES_PLURAL: 'Minuten',
-  };
-  TestBed.inject(TranslateService).setTranslation('de', {
-    SCENARIO_TASK: { OPERATOR: { GT: 'über' } },
-    SCENARIO_TASK_LIST_ITEM: { DURATION_TEXT },
-  });
+  TestBed.configureTestingModule({ providers: [provideFakeHome()] });
+  useGermanTexts();
   texts = TestBed.inject(ScenarioTaskTextService);
 });
 

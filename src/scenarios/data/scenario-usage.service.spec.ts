@@ -24,7 +24,7 @@ const scenarios: Record<string, Scenario> = {
 };
 const assignments = [
   { uid: 'a1', geofenceUID: 'home', deviceUUIDs: ['watched'] },
-  { uid: 'a2', geofenceUID: 'office', deviceUUIDs: ['forgotten'] },
+  { uid: 'a2', geofenceUID: 'office', deviceUUIDs: ['forgotten'], scenarioComponentUID: 't' },
   { uid: 'a3', geofenceUID: 'office' },
 ];
 
@@ -46,6 +46,8 @@ describe('ScenarioUsageService', () => {
     expect(await service.isRecipientInUse(phone('forgotten'))).toBe(false);
     expect(await service.isGeofenceInUse('home')).toBe(true);
     expect(await service.isGeofenceInUse('office')).toBe(false);
+    const removed = backend.calls.filter(({ call }) => call.includes('assignment-remove'));
+    expect(new Set(removed.map(({ payload }) => payload))).toEqual(new Set(['a2']));
   });
 
   it('lets nothing pass for unused that it cannot know', async () => {

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
+import { Logger, LogLevel } from '@hb/base-ui/util';
 import { LoadStatus, StoreService } from '@hb/core/store';
 import { isPhone, type Recipient } from '@hb/users/data';
 import type { GeofenceAssignment } from './geofence-assignment';
@@ -39,8 +40,20 @@ export class ScenarioUsageService {
     const assignments = await firstValueFrom(
       this.geofenceAssignmentService.getAllGeofenceAssignments(),
     );
-    const used = new Set(this.getScenarios().flatMap(getGeofenceAssignmentsUidsFromScenario));
-    return assignments.some((assignment) => used.has(assignment.uid) && test(assignment));
+    const named = new Set(this.getScenarios().flatMap(getGeofenceAssignmentsUidsFromScenario));
+    const unused = assignments.filter(({ uid }) => !named.has(uid));
+    for (const { uid, scenarioComponentUID } of unused) {
+      // One that never had a task may belong to a scenario that is just being saved.
+      if (scenarioComponentUID) this.removeAssignment(uid);
+    }
+    return assignments.some((assignment) => !unused.includes(assignment) && test(assignment));
+  }
+
+  private removeAssignment(uid: string): void {
+    this.geofenceAssignmentService.removeGeofenceAssignment(uid).subscribe({
+      error: (error) =>
+        Logger.log(LogLevel.WARNING, 'ScenarioUsageService', 'An assignment stays:', error),
+    });
   }
 
   /** This phone's copy may be old. */
