@@ -31,9 +31,10 @@ describe('RemoteConfigurationService', () => {
     select('g1');
   });
 
-  it('downloads a namespace only when the version differs', async () => {
+  it('downloads the usable entries of a namespace, only when the version differs', async () => {
     answer(`HEAD ${pathOf(PLACES)}`, 'A');
-    answer(`GET ${pathOf(PLACES)}`, 'A', [{ id: 'p1', values: { color: 'room-red' } }]);
+    const defects = [null, { id: 'p2', values: null }, { values: {} }];
+    answer(`GET ${pathOf(PLACES)}`, 'A', [...defects, { id: 'p1', values: { color: 'room-red' } }]);
     expect(await read(PLACES)).toEqual({ p1: { color: 'room-red' } });
     expect(await read(PLACES)).toEqual({ p1: { color: 'room-red' } });
     expect(backend.calls.filter(({ call }) => call.startsWith('GET'))).toHaveLength(1);

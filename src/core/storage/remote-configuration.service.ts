@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, from, type Observable, of } from 'rxjs';
-import { filterDefined, handleError, Logger, LogLevel } from '@hb/base-ui/util';
+import { filterDefined, handleError, Logger, LogLevel, Read } from '@hb/base-ui/util';
 import { CommunicationService } from '../backend/communication.service';
 import { type HttpResult, HttpStatus } from '../backend/http-result';
 import { RestEndpoint } from '../backend/rest-endpoint';
@@ -194,9 +194,10 @@ export class RemoteConfigurationService {
     const reply = await firstValueFrom(this.communicationService.getRequest(url));
     const version = versionOf(reply);
     if (!version) return null;
-    if (!Array.isArray(reply.content)) throw new Error('The backend sent no list of entries');
+    const items = readItems(reply.content, namespace);
+    if (!items) throw new Error('The backend sent no list of entries');
     const entries = Object.fromEntries(
-      (reply.content as { id: string; values: unknown }[]).map(({ id, values }) => [id, values]),
+      items.flatMap(({ id, values }) => (id && values ? [[id, values]] : [])),
     );
     await this.keep(namespace, entries, version, gateway);
     return entries;
@@ -229,6 +230,13 @@ export class RemoteConfigurationService {
     return owner === gateway ? { entries, version } : {};
   }
 }
+
+const readItems = Read.list(
+  Read.record<{ readonly id?: string; readonly values?: object }>({
+    id: Read.text,
+    values: Read.record({}),
+  }),
+);
 
 const versionKey = (namespace: string) => `${namespace}-version`;
 const gatewayKey = (namespace: string) => `${namespace}-gateway`;
