@@ -1,7 +1,6 @@
+import type { Page } from '@playwright/test';
 import { findShellCalls, installFakeShell } from './support/fake-shell';
 import { expect, test } from './support/journey';
-
-const screens = { phone: { width: 390, height: 844 }, desktop: { width: 1280, height: 800 } };
 
 /** The pages that the menu leads to: the entries on the way, and the title. */
 const pages: readonly (readonly [way: readonly string[], title: string])[] = [
@@ -25,21 +24,32 @@ const pages: readonly (readonly [way: readonly string[], title: string])[] = [
   [['Gateway'], 'Gateway'],
 ];
 
-for (const [screen, viewport] of Object.entries(screens)) {
-  test.describe(`on a ${screen}`, () => {
-    test.use({ viewport });
+const FOREIGN_ACCESS = 'Zugang für den Support';
+const heading = (page: Page, name: string) =>
+  page.getByRole('heading', { name, exact: true, level: 1 });
 
-    test('every entry of the menu opens its page', async ({ app, page }) => {
-      await app.startFirst();
-      for (const [way, title] of pages) {
-        await app.openMenu(...way);
-        await expect(
-          page.getByRole('heading', { name: title, exact: true, level: 1 }),
-        ).toBeVisible();
-      }
-    });
+test('every entry of the menu opens its page', async ({ app, page }) => {
+  await app.startFirst();
+  for (const [way, title] of pages) {
+    await app.openMenu(...way);
+    await expect(heading(page, title)).toBeVisible();
+  }
+});
+
+test.describe('on a desktop', () => {
+  test.use({ viewport: { width: 1280, height: 800 } });
+
+  test('service staff open the same pages, but let nobody else in', async ({ app, page }) => {
+    await app.startAsService();
+    for (const [way, title] of pages.filter(([, title]) => title !== FOREIGN_ACCESS)) {
+      await app.openMenu(...way);
+      await expect(heading(page, title)).toBeVisible();
+    }
+    await app.openMenu('Hilfe und Informationen');
+    await expect(page.getByRole('button', { name: 'Häufige Fragen' })).toBeVisible();
+    await expect(page.getByRole('button', { name: FOREIGN_ACCESS })).toHaveCount(0);
   });
-}
+});
 
 test('payments and frequent questions open on the web', async ({ app, context, page }) => {
   await app.startFirst();

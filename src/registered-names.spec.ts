@@ -16,7 +16,7 @@ import {
   ThingWizardRegistryService,
   WalkthroughRegistryService,
 } from '@hb/core/registry';
-import { menuGroups } from '@hb/menu/data';
+import { helpAndInformationMenuGroups, menuGroups, profileDataMenuGroups } from '@hb/menu/data';
 import { scenarioTemplates } from '@hb/scenarios/data';
 import {
   createFakeThing,
@@ -31,12 +31,15 @@ import { createSections } from './things/detail/thing-detail-sections';
 
 /** Who provides one of them takes it off the list. In the end only names without a screen are left. */
 const missing = [
+  'ForeignAccessMenuComponent',
   'ScenarioTemplateBaseActionComponent',
   'ScenarioTemplateBaseConditionComponent',
   'ScenarioTemplateBaseTriggerComponent',
   'ScenarioTemplateSingleConditionComponent',
+  'SupportContactDataComponent',
   'ThingItemTileEnergyTotalComponent',
   'ThingWizardContainerComponent',
+  'UserAccountComponent',
 ];
 
 const items = Object.values(ItemCategory).map(getItemLook);
@@ -61,7 +64,9 @@ const names = new Map<Type<ComponentRegistry>, readonly (string | undefined)[]>(
       'PlaceSelectComponent',
       'ThingImageGalleryComponent',
       'UserGatewayLocationSetupComponent',
-      ...menuGroups.flatMap((group) => group.items).map(({ href }) => href),
+      ...[...menuGroups, ...helpAndInformationMenuGroups, ...profileDataMenuGroups]
+        .flatMap((group) => group.items)
+        .map(({ href }) => href),
     ],
   ],
   [

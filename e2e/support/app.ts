@@ -49,6 +49,19 @@ export class App {
     await this.page.evaluate(`openPage('${name}')`);
   }
 
+  /** The same for service staff, who come with a code of the customer. */
+  async startAsService(): Promise<void> {
+    await answerFirstQuestions(this.page, process.env['APP_URL']!, this.home.username);
+    await this.page.goto('/foreign-access');
+    const code = this.page.getByRole('textbox', { name: 'Zugangscode' });
+    await code.fill(`${this.home.username}-service`);
+    const key = this.page.getByRole('textbox', { name: 'Berechtigungsschlüssel' });
+    await key.fill('local-support');
+    await this.page.getByRole('button', { name: 'Anmelden' }).click();
+    await this.changelog.getByRole('button', { name: 'Schließen' }).click();
+    await expect(this.tabs).toBeVisible();
+  }
+
   /** Opens a page of the menu: `openMenu('Hilfe und Informationen', 'Impressum')`. */
   async openMenu(...entries: readonly string[]): Promise<void> {
     await this.tabs.getByRole('button', { name: 'Menü' }).click();
