@@ -92,6 +92,19 @@ describe('controls of items', () => {
       expect(state()).toBe('false false');
     });
 
+    it('reaches every switch of the device', () => {
+      const both = createFakeThing([
+        [ItemCategory.SWITCH, true],
+        [ItemCategory.SWITCH, false],
+      ]);
+      open(ThingItemControlSwitchComponent, both);
+      const [, fan] = page.querySelectorAll('[role=switch]');
+      expect(fan.ariaLabel).toMatch(/ 2$/);
+      fan.dispatchEvent(new MouseEvent('click'));
+      const command = backend.calls.find(({ call }) => call.includes('itemstate'));
+      expect(command?.payload).toEqual({ itemUID: 'thing:fake:1', value: true });
+    });
+
     it.each([
       ['has no value', createFakeThing([[ItemCategory.SWITCH]])],
       [

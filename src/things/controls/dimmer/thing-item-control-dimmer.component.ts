@@ -4,7 +4,12 @@ import { SvgIconComponent } from '@hb/base-ui/components';
 import { ChosenValue } from '@hb/controls';
 import { PendingSpinnerComponent } from '@hb/core/navigation';
 import { ENVIRONMENT } from '@hb/core/storage';
-import { DecimalItemStateAdapterService, ItemAccessMode, ItemCategory } from '@hb/things/data';
+import {
+  DecimalItemStateAdapterService,
+  type Item,
+  ItemAccessMode,
+  ItemCategory,
+} from '@hb/things/data';
 import { ColorSliderComponent } from '../../color-slider/color-slider.component';
 import { readWholeNumber } from '../base/read-whole-number';
 import { OnOffSwitchComponent } from '../on-off-switch/on-off-switch.component';
@@ -29,12 +34,12 @@ import { ThingItemControlSwitchComponent } from '../switch/thing-item-control-sw
       <hbb-svg-icon class="dimmer-control__thing-icon" [id]="imageId()" [size]="80" />
     }
     @let isWaiting = thingCommandsDisabled() || isPending() || isOutOfStep();
-    @if (controlItem()) {
+    @if (light(); as light) {
       <hb-on-off-switch
-        [active]="switchActive()"
-        [disabled]="controlsDisabled()"
+        [active]="light.isOn"
+        [disabled]="controlsDisabled() || isUnusable()"
         [isPending]="isWaiting"
-        (onClick)="switchClicked($event)"
+        (onClick)="switchClicked(light.item, $event)"
       />
     } @else {
       <hb-pending-spinner [isShown]="isWaiting" />
@@ -97,26 +102,25 @@ export class ThingItemControlDimmerComponent extends ThingItemControlSwitchCompo
   });
   protected readonly dimmerValue = computed(() => this.slid.value() ?? this.level() ?? 0);
 
+  /** Some have a level alone. */
+  protected readonly light = computed(() => this.switches().at(0));
+  protected readonly isUnusable = computed(
+    () => this.thingCommandsDisabled() || this.level() === null || this.light()?.isKnown === false,
+  );
+
   /** For a while after the user has done something. Some lights never bring both in step. */
   private readonly isAwaited = signal(false);
-  protected readonly isOutOfStep = computed(
-    () =>
-      this.isAwaited() &&
-      this.controlItem() !== undefined &&
-      this.switchActive() !== (this.level() ?? 0) > 0,
-  );
+  protected readonly isOutOfStep = computed(() => {
+    const isBright = (this.level() ?? 0) > 0;
+    return this.isAwaited() && (this.light()?.isOn ?? isBright) !== isBright;
+  });
   private waitTimer = 0;
 
-  /** Some lights have a level alone. */
-  protected override isValueKnown(): boolean {
-    return this.level() !== null && (!this.controlItem() || super.isValueKnown());
-  }
-
-  protected override switchClicked(isActive: boolean): void {
+  protected override switchClicked(light: Item, isActive: boolean): void {
     // A level that is still to be sent would turn the light on again.
     if (this.slid.value() !== null || this.controlsDisabled()) return;
     this.awaitStep();
-    super.switchClicked(isActive);
+    super.switchClicked(light, isActive);
   }
 
   private saveDimmerValueChange(value: number): void {

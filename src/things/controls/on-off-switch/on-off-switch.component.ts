@@ -10,12 +10,16 @@ import { PendingSpinnerComponent } from '@hb/core/navigation';
   imports: [PendingSpinnerComponent, SwitchComponent, TranslatePipe],
   template: `
     <hb-pending-spinner class="on-off-switch__status" [isShown]="isPending()" />
+    @let name = 'THING-ITEM.SWITCH' | translate;
+    @if (number(); as number) {
+      <div class="on-off-switch__name">{{ name }} {{ number }}</div>
+    }
     <hbc-switch
       class="on-off-switch__switch"
       [class.on-off-switch__switch--disabled]="disabled()"
       [labelOn]="('THING-ITEM.ON' | translate).toUpperCase()"
       [labelOff]="('THING-ITEM.OFF' | translate).toUpperCase()"
-      [aria-label]="'THING-ITEM.SWITCH' | translate"
+      [aria-label]="number() ? name + ' ' + number() : name"
       [changeStateOnClick]="false"
       [disabled]="disabled()"
       [danger]="danger()"
@@ -34,6 +38,11 @@ import { PendingSpinnerComponent } from '@hb/core/navigation';
       margin: 8px 0;
     }
 
+    .on-off-switch__name {
+      margin-bottom: 8px;
+      color: var(--font-color-secondary);
+    }
+
     .on-off-switch__switch {
       width: 144px;
       height: 56px;
@@ -48,6 +57,8 @@ import { PendingSpinnerComponent } from '@hb/core/navigation';
 })
 export class OnOffSwitchComponent {
   readonly active = input.required<boolean>();
+  /** Tells one of several switches from the others. */
+  readonly number = input<number | null>(null);
   readonly isPending = input(false);
   readonly disabled = input(false);
   readonly danger = input(false);

@@ -1,10 +1,16 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
-import { ItemAccessMode, ItemCategory, ItemStateChangeService } from '@hb/things/data';
+import {
+  getItemsOfThing,
+  type Item,
+  ItemAccessMode,
+  ItemCategory,
+  ItemStateChangeService,
+} from '@hb/things/data';
 import { ThingItemControlBaseComponent } from '../base/thing-item-control-base.component';
 import { OnOffSwitchComponent } from '../on-off-switch/on-off-switch.component';
 
-/** Turns a device on and off. */
+/** Turns a device on and off. Some have more than one switch, but all stand in the same tile. */
 @Component({
   selector: 'hb-thing-item-control-switch',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -13,12 +19,15 @@ import { OnOffSwitchComponent } from '../on-off-switch/on-off-switch.component';
     @if (isIconShown()) {
       <hbb-svg-icon [id]="imageId()" [size]="80" />
     }
-    <hb-on-off-switch
-      [active]="switchActive()"
-      [disabled]="controlsDisabled()"
-      [isPending]="thingCommandsDisabled() || isPending()"
-      (onClick)="switchClicked($event)"
-    />
+    @for (light of switches(); track light.item.uid) {
+      <hb-on-off-switch
+        [number]="$count > 1 ? $index + 1 : null"
+        [active]="light.isOn"
+        [disabled]="controlsDisabled() || !light.isKnown"
+        [isPending]="thingCommandsDisabled() || isPending()"
+        (onClick)="switchClicked(light.item, $event)"
+      />
+    }
   `,
   styles: `
     :host {
@@ -31,31 +40,19 @@ import { OnOffSwitchComponent } from '../on-off-switch/on-off-switch.component';
 export class ThingItemControlSwitchComponent extends ThingItemControlBaseComponent {
   protected readonly itemStateChangeService = inject(ItemStateChangeService);
 
-  protected readonly controlItem = this.selectThingItemByCategory(
-    ItemCategory.SWITCH,
-    ItemAccessMode.READ_WRITE,
-  );
-  private readonly itemValue = computed(() => {
-    const item = this.controlItem();
-    return item && this.thingService.getItemValue(item);
-  });
-  protected readonly switchActive = computed(() => this.itemValue() === true);
-  /** Whatever the user may have done just now. */
-  protected readonly isUnusable = computed(
-    () => this.thingCommandsDisabled() || !this.isValueKnown(),
+  protected readonly switches = computed(() =>
+    getItemsOfThing(this.thing(), [ItemCategory.SWITCH], ItemAccessMode.READ_WRITE).map((item) => {
+      const value = this.thingService.getItemValue(item);
+      return { item, isOn: value === true, isKnown: typeof value === 'boolean' };
+    }),
   );
   protected readonly controlsDisabled = computed(
-    () => this.isUnusable() || this.thingChangeDisabled(),
+    () => this.thingCommandsDisabled() || this.thingChangeDisabled(),
   );
 
-  protected isValueKnown(): boolean {
-    return typeof this.itemValue() === 'boolean';
-  }
-
   /** Takes the position that the switch showed. */
-  protected switchClicked(isActive: boolean): void {
-    const item = this.controlItem();
-    if (!item || this.controlsDisabled()) return;
+  protected switchClicked(item: Item, isActive: boolean): void {
+    if (this.controlsDisabled()) return;
     this.onChange();
     this.itemStateChangeService.changeItemState(item, !isActive);
   }
