@@ -12,6 +12,7 @@ import {
   toAndFro,
   Tone,
 } from './drawing';
+import { scenarioAnimations } from './scenario-animations';
 
 /** A quarter of a ring that turns. Its colour can be set by the id "color". */
 function pendingRing(size: number, width: number): object {
@@ -189,9 +190,12 @@ const animations: Record<string, object> = {
   success: scene('checkmark', 'sage'),
 };
 
-const folder = new URL('../src/assets/animations/', import.meta.url);
-mkdirSync(folder, { recursive: true });
+for (const [name, animation] of Object.entries(scenarioAnimations)) {
+  animations[`scenario/overview/scenario-card-${name}`] = animation;
+}
 for (const [name, animation] of Object.entries(animations)) {
-  writeFileSync(new URL(`${name}.json`, folder), JSON.stringify(animation));
+  const file = new URL(`../src/assets/animations/${name}.json`, import.meta.url);
+  mkdirSync(new URL('.', file), { recursive: true });
+  writeFileSync(file, JSON.stringify(animation));
 }
 console.log(`${Object.keys(animations).length} animations`);
