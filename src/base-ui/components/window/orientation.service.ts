@@ -1,4 +1,5 @@
-import { inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable, type Signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { fromEvent, map, Observable, startWith } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { isNativeShell } from '@hb/platform';
@@ -63,6 +64,23 @@ export class OrientationService {
   /** Whether a list and its detail stand side by side. A phone held sideways has room too. */
   isTabletMode(): boolean {
     return this.hasTabletSize() || this.isLandscape();
+  }
+
+  /**
+   * The same for the life of a page. Room that it began with can go and come back, but a page made for
+   * little room keeps its form when the device is turned. Call it where `inject()` works.
+   */
+  followTabletMode(): Signal<boolean> {
+    const beganWithRoom = this.isTabletMode();
+    // The width counts alone, for the keyboard of a phone changes the height.
+    const width = toSignal(
+      fromEvent(this.window, 'resize').pipe(map(() => this.window.innerWidth)),
+      { initialValue: this.window.innerWidth },
+    );
+    return computed(() => {
+      width();
+      return beganWithRoom && this.isTabletMode();
+    });
   }
 
   /** The orientation now and after each turn of the device. */

@@ -6,7 +6,6 @@ import {
   inject,
   input,
   output,
-  signal,
   viewChild,
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
@@ -16,7 +15,6 @@ import {
   AnimatedIconComponent,
   OrientationService,
   SvgIconComponent,
-  WindowService,
 } from '@hb/base-ui/components';
 import { NavigationHeadlessComponent } from '@hb/base-ui/navigation';
 import { ButtonComponent } from '@hb/controls';
@@ -47,14 +45,10 @@ import { DashboardStateComponent } from './dashboard-state.component';
   ],
   templateUrl: './dashboard-frame.component.html',
   styleUrl: './dashboard-frame.component.scss',
-  host: {
-    '[class.hb-dashboard-frame--columns]': 'isTablet()',
-    '(window:resize)': 'width.set(nativeWindow.innerWidth)',
-  },
+  host: { '[class.hb-dashboard-frame--columns]': 'isTablet()' },
 })
 export class DashboardFrameComponent {
   private readonly illustrationLoader = inject(IllustrationLoaderService);
-  private readonly orientationService = inject(OrientationService);
   private readonly store = inject(StoreService);
   private readonly brandColor = inject(ENVIRONMENT).brandColorPrimary;
 
@@ -69,15 +63,8 @@ export class DashboardFrameComponent {
   readonly addLabelKey = input<string | null>();
   readonly onAdd = output<void>();
 
-  protected readonly nativeWindow = inject(WindowService).nativeWindow;
-  /** Counts alone, for the keyboard of a phone changes the height. */
-  protected readonly width = signal(this.nativeWindow.innerWidth);
-  private readonly beganWithRoom = this.orientationService.isTabletMode();
-  /** Whether the page of one entry stands beside the list. It never comes by turning the device. */
-  readonly isTablet = computed(() => {
-    this.width();
-    return this.beganWithRoom && this.orientationService.isTabletMode();
-  });
+  /** Whether the page of one entry stands beside the list. */
+  readonly isTablet = inject(OrientationService).followTabletMode();
   private readonly stack = viewChild.required(NavigationHeadlessComponent);
   /** The stack beside the list. A phone has none. */
   readonly detailNavigation = computed(() => (this.isTablet() ? this.stack() : undefined));
