@@ -75,7 +75,7 @@ test('a location is found, changed and deleted, and the phone watches it meanwhi
   home,
   page,
 }) => {
-  await installFakeShell(page, { username: home.username });
+  await installFakeShell(page, { username: home.username, isLocationAllowed: false });
   app.expectErrors(/lock failed/);
   await app.startFirst();
   await app.openMenu('Profil', 'Standorte');
@@ -85,6 +85,9 @@ test('a location is found, changed and deleted, and the phone watches it meanwhi
   const watched = (place: Record<string, unknown>) =>
     expect.poll(() => findWatchedPlaces(page)).toContainEqual(expect.objectContaining(place));
 
+  await button('Standort erlauben').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Standort erlauben' }).click();
+  await expect(button('Standort erlauben')).toHaveCount(0);
   await button('Standort hinzufügen').click();
   await page.getByRole('textbox', { name: 'Adresse' }).fill('Rosenweg 12');
   await page.keyboard.press('Enter');

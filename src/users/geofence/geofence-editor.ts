@@ -96,11 +96,17 @@ export class GeofenceEditor {
     if (uid) this.geofenceActions.changeRadius(uid, radius);
   }
 
-  /** What the user has chosen, until the gateway has taken or refused it. Null when it is stored. */
+  /**
+   * What the user has chosen, until the gateway has stored or refused it. The answer to an earlier
+   * choice changes nothing.
+   */
   private createChoice<T>(stored: Signal<unknown>): WritableSignal<T | null> {
-    return linkedSignal<unknown, T | null>({
-      source: () => [stored(), this.refused()],
-      computation: () => null,
+    return linkedSignal<{ stored: unknown; refused: unknown }, T | null>({
+      source: () => ({ stored: stored(), refused: this.refused() }),
+      computation: ({ stored, refused }, previous) => {
+        if (!previous || refused !== previous.source.refused) return null;
+        return isEqual(stored, previous.value) ? null : previous.value;
+      },
     });
   }
 }

@@ -3,7 +3,11 @@ import { translate, TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import type { NavigationItem } from '@hb/base-ui/navigation';
 import { ButtonComponent, ListViewComponent, ListViewContentItemComponent } from '@hb/controls';
-import { StatusNavigationComponent } from '@hb/core/navigation';
+import {
+  ColumnComponent,
+  LoadStateComponent,
+  StatusNavigationComponent,
+} from '@hb/core/navigation';
 import { StoreService } from '@hb/core/store';
 import { type Geofence, selectGeofences } from '@hb/users/data';
 
@@ -16,48 +20,37 @@ import { type Geofence, selectGeofences } from '@hb/users/data';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     ButtonComponent,
+    ColumnComponent,
     ListViewComponent,
     ListViewContentItemComponent,
+    LoadStateComponent,
     SvgIconComponent,
     TranslatePipe,
   ],
   template: `
-    <hbc-list-view>
-      @for (geofence of geofences(); track geofence.uid) {
-        <hbc-list-view-content-item
-          [itemText]="geofence.label + ' (' + geofence.radius + 'm)'"
-          [showSeparator]="!$last"
-          (onClick)="editGeofence(geofence)"
-        >
-          <hbb-svg-icon class="front-content" id="location-pin" [size]="32" />
-        </hbc-list-view-content-item>
-      } @empty {
-        @if (requestError(); as key) {
-          <p class="hb-geofence-list__error">{{ key | translate }}</p>
-        }
+    <hb-column>
+      @if (geofences().length) {
+        <hbc-list-view isCard>
+          @for (geofence of geofences(); track geofence.uid) {
+            <hbc-list-view-content-item
+              [itemText]="geofence.label + ' (' + geofence.radius + 'm)'"
+              [showSeparator]="!$last"
+              (onClick)="editGeofence(geofence)"
+            >
+              <hbb-svg-icon class="front-content" id="location-pin" [size]="32" />
+            </hbc-list-view-content-item>
+          }
+        </hbc-list-view>
+      } @else if (requestError(); as key) {
+        <hb-load-state [textKey]="key" />
       }
-    </hbc-list-view>
-    <hbc-button
-      shape="hbc-button--large"
-      theme="hbc-button--outline-primary"
-      [label]="'GEOLOCATIONS.OVERVIEW.ADD_LOCATION' | translate"
-      (buttonClicked)="createGeofence()"
-    />
-  `,
-  styles: `
-    :host {
-      display: block;
-    }
-
-    hbc-button {
-      display: block;
-      padding: 24px;
-    }
-
-    .hb-geofence-list__error {
-      padding: 16px 24px;
-      color: var(--font-color-secondary);
-    }
+      <hbc-button
+        shape="hbc-button--large"
+        theme="hbc-button--outline-primary"
+        [label]="'GEOLOCATIONS.OVERVIEW.ADD_LOCATION' | translate"
+        (buttonClicked)="createGeofence()"
+      />
+    </hb-column>
   `,
 })
 export class GeofenceListComponent extends StatusNavigationComponent {

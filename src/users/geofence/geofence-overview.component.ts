@@ -19,6 +19,17 @@ import { GeofenceMapComponent } from './geofence-map.component';
       (listItemClicked)="openGeofence($event.uid)"
     />
   `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      min-height: 100%;
+    }
+
+    hb-geofence-list {
+      flex: 1;
+    }
+  `,
 })
 export class GeofenceOverviewComponent extends StatusNavigationComponent {
   private readonly modalService = inject(ModalService);
