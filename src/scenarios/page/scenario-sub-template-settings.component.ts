@@ -1,14 +1,5 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  input,
-  output,
-  type Type,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { BaseView, Bindings } from '@hb/base-ui/navigation';
 import { ButtonComponent, ChoiceFieldComponent, InputComponent } from '@hb/controls';
 import { PendingSpinnerComponent } from '@hb/core/navigation';
 import { PlaceColorSelectComponent } from '@hb/places';
@@ -23,12 +14,7 @@ import {
 } from '@hb/scenarios/data';
 import { CoinIconComponent } from '@hb/things';
 import { ScenarioIconOverviewComponent } from '../look/scenario-icon-overview.component';
-
-/** A page on which users choose something, and what it gets. */
-export interface PageRequest {
-  readonly component: Type<BaseView>;
-  readonly config: Bindings;
-}
+import type { PageRequest } from './page-request';
 
 /** The name and the look of the open scenario, and what can be done with it as a whole. */
 @Component({

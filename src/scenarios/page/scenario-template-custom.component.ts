@@ -19,10 +19,8 @@ import {
   ScenarioService,
 } from '@hb/scenarios/data';
 import { ScenarioQuestionService } from '../scenario-question.service';
-import {
-  type PageRequest,
-  ScenarioSubTemplateSettingsComponent,
-} from './scenario-sub-template-settings.component';
+import type { PageRequest } from './page-request';
+import { ScenarioSubTemplateSettingsComponent } from './scenario-sub-template-settings.component';
 import { ScenarioTemplateCustomActionComponent } from './scenario-template-custom-action.component';
 import { ScenarioTemplateCustomTriggerComponent } from './scenario-template-custom-trigger.component';
 

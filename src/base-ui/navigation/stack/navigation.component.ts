@@ -8,6 +8,7 @@ import {
   inject,
   input,
   OnDestroy,
+  output,
   Signal,
   signal,
   Type,
@@ -56,6 +57,8 @@ export class NavigationComponent implements OnDestroy {
   owner?: BaseView;
   readonly hasToastContainer = input(true);
   readonly isTransparent = input(false);
+  /** The last screen was to be left, which stays: what shows the stack may close instead. */
+  readonly onLastLeft = output<void>();
 
   private readonly container = viewChild.required('container', { read: ViewContainerRef });
   private readonly topBar = viewChild(TopBarComponent);
@@ -90,7 +93,10 @@ export class NavigationComponent implements OnDestroy {
   /** The last screen stays, unless `force` is set: the promise of a refused pop stays open. */
   popComponent(animated = false, force = false): Promise<void> {
     const top = this.entries().at(-1);
-    if (!top || (this.entries().length === 1 && !force)) return new Promise(() => {});
+    if (!top || (this.entries().length === 1 && !force)) {
+      if (top) this.onLastLeft.emit();
+      return new Promise(() => {});
+    }
     return this.orLog('pop', this.pop(top, animated));
   }
 

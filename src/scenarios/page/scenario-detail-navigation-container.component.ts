@@ -1,0 +1,36 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  input,
+  OnInit,
+  output,
+  viewChild,
+} from '@angular/core';
+import { NavigationComponent } from '@hb/base-ui/navigation';
+import type { PageRequest } from './page-request';
+
+/** Shows a page beside a step of a new scenario, on a stack of its own. */
+@Component({
+  selector: 'hb-scenario-detail-navigation-container',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [NavigationComponent],
+  template: `<hbb-navigation [hasToastContainer]="false" (onLastLeft)="onNavigateBack.emit()" />`,
+  styles: `
+    :host {
+      display: block;
+      height: 100%;
+    }
+  `,
+})
+export class ScenarioDetailNavigationContainerComponent implements OnInit {
+  readonly detailConfig = input.required<PageRequest>();
+  /** The user has left the page, or chosen something there. */
+  readonly onNavigateBack = output<void>();
+
+  private readonly stack = viewChild.required(NavigationComponent);
+
+  ngOnInit(): void {
+    const { component, config } = this.detailConfig();
+    void this.stack().pushComponent(component, config);
+  }
+}
