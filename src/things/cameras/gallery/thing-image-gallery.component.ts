@@ -1,16 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, input, OnInit, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import dayjs from 'dayjs';
-import {
-  LazyContentDirective,
-  LazyListDirective,
-  PlaceholderTextComponent,
-} from '@hb/base-ui/components';
+import { LazyContentDirective, LazyListDirective } from '@hb/base-ui/components';
 import type { NavigationComponent } from '@hb/base-ui/navigation';
 import { ListViewAccordionGroupComponent, ListViewComponent } from '@hb/controls';
-import { StatusNavigationComponent } from '@hb/core/navigation';
+import { LoadStateComponent, StatusNavigationComponent } from '@hb/core/navigation';
 import type { CameraImageSummary } from '@hb/things/data';
-import { LoadingPictureComponent } from '../loading-picture.component';
 import { StoredImageTileComponent } from './stored-image-tile.component';
 import { StoredImages } from './stored-images';
 import { ThingImageDetailComponent } from './thing-image-detail.component';
@@ -24,10 +18,8 @@ import { ThingImageDetailComponent } from './thing-image-detail.component';
     LazyListDirective,
     ListViewAccordionGroupComponent,
     ListViewComponent,
-    LoadingPictureComponent,
-    PlaceholderTextComponent,
+    LoadStateComponent,
     StoredImageTileComponent,
-    TranslatePipe,
   ],
   templateUrl: './thing-image-gallery.component.html',
   styleUrl: './thing-image-gallery.component.scss',
