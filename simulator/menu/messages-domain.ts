@@ -14,7 +14,7 @@ function scenario(subject: string, iconId: string, color: string, message?: stri
 
 /** They come again and again, in this order. Together they have every kind of icon. */
 const events: Sketch[] = [
-  scenario('Wäsche ist fertig', 'message', 'blueish', 'Die Waschmaschine ist fertig.'),
+  scenario('Wäsche im Blick', 'message', 'blueish', 'Bitte sieh nach der Waschmaschine.'),
   scenario('Guten Morgen', 'good-morning', 'goldenrod'),
   {
     subject: 'Batterie wird schwach',

@@ -259,7 +259,7 @@ export const scenarios: ScenarioSketch[] = [
   },
   {
     uid: 'laundry',
-    label: 'Wäsche ist fertig',
+    label: 'Wäsche im Blick',
     look: ['CUSTOM', 'scenario-custom', 'room-turqoise'],
     triggers: [
       {
@@ -270,21 +270,13 @@ export const scenarios: ScenarioSketch[] = [
           { category: 'SWITCH', items: ['washing-machine:switch'], settings: { value: true } },
         ],
       },
-    ],
-    actions: [message('Die Waschmaschine ist fertig.', 0, [ben])],
-  },
-  {
-    uid: 'consumption',
-    label: 'Stromfresser',
-    look: ['CUSTOM', 'scenario-custom', 'room-goldenrod'],
-    triggers: [
       {
         category: 'ENERGY_TOTAL',
         items: ['washing-machine:energy-total'],
         settings: { operator: 'GT', value: 250 },
       },
     ],
-    actions: [message('Die Waschmaschine hat 250 kWh verbraucht.', 0, [ben])],
+    actions: [message('Bitte sieh nach der Waschmaschine.', 0, [ben])],
   },
   {
     uid: 'bathroom-air',
