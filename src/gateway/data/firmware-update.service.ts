@@ -22,7 +22,13 @@ import {
 } from '@hb/core/backend';
 import { ErrorToastService } from '@hb/core/navigation';
 import { ENVIRONMENT } from '@hb/core/storage';
-import { AppActions, GatewayStatusInfo, GatewayStatusValue, StoreService } from '@hb/core/store';
+import {
+  AppActions,
+  GatewayStatusInfo,
+  GatewayStatusValue,
+  StoreService,
+  WebsocketStatus,
+} from '@hb/core/store';
 import { GatewayRequestType } from './media-types';
 
 /** What the backend knows of a gateway's firmware. */
@@ -53,12 +59,14 @@ export class FirmwareUpdateService {
     );
   }
 
-  /** A refusal, or a minute of silence, reaches the store as `firmwareUpdateTriggerError`. */
+  /** Its failure reaches the store as `firmwareUpdateTriggerError`, also after a minute of silence. */
   triggerFirmwareUpdate(): void {
+    // A gateway refuses a second order while it follows the first.
+    if (!this.waitingForStart.closed) return;
     this.appActions.dispatchAction('TRIGGER_FIRMWARE_UPDATE');
     this.send(GatewayRequestType.TRIGGER_FIRMWARE_UPDATE);
-    this.waitingForStart.unsubscribe();
-    this.waitingForStart = timer(this.patience)
+    const isConnected = this.store.getState().app.websocketStatus === WebsocketStatus.CONNECTED;
+    this.waitingForStart = timer(isConnected ? this.patience : 0)
       .pipe(takeUntil(merge(this.onGatewayStartsUpdating(), this.onTriggerError())))
       .subscribe(() => this.appActions.dispatchAction('TRIGGER_FIRMWARE_UPDATE_ERROR'));
   }

@@ -4,7 +4,7 @@ import { ModalContainerComponent, ToastService } from '@hb/base-ui/overlays';
 import { Logger } from '@hb/base-ui/util';
 import { ConnectionEvent, createMessage, FakeCommunicationService } from '@hb/core/backend';
 import { AppActions, StartupStatus, StoreService } from '@hb/core/store';
-import { GatewayRequestType } from '@hb/gateway/data';
+import { FirmwareUpdateService, GatewayRequestType } from '@hb/gateway/data';
 import { provideFakeHome } from '@hb/testing';
 import { provideGateway } from '../../provide-gateway';
 import { FirmwareUpdateModalService } from './firmware-update-modal.service';
@@ -74,10 +74,20 @@ describe('FirmwareUpdateModalService', () => {
     expect(await firstValueFrom(isDue$)).toBe(false);
   });
 
-  it('lets the user try again after a refusal and after a minute of silence', async () => {
+  it('lets the user try again after each failure, and orders one update at a time', async () => {
     vi.spyOn(Logger, 'log').mockReturnValue();
     const toastService = TestBed.inject(ToastService);
+    const expectNotice = async () => {
+      await vi.waitFor(() => expect(toastService.toasts()).toHaveLength(1));
+      await vi.waitFor(() => expect(button('START.LABEL')!.disabled).toBe(false));
+      toastService.removeToastByUid(toastService.toasts()[0].uid);
+    };
     await openOffer();
+    backend.event$.next(createMessage(ConnectionEvent.CLOSED));
+    button('START.LABEL')!.click();
+    await expectNotice();
+    backend.event$.next(createMessage(ConnectionEvent.ESTABLISHED));
+
     vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
     const failures = [
       () => backend.event$.next(createMessage(START_FAILED, {})),
@@ -85,17 +95,16 @@ describe('FirmwareUpdateModalService', () => {
     ];
     for (const fail of failures) {
       await start();
+      TestBed.inject(FirmwareUpdateService).triggerFirmwareUpdate();
       fail();
-      await vi.waitFor(() => expect(button('START.LABEL')!.disabled).toBe(false));
-      expect(toastService.toasts()).toHaveLength(1);
-      toastService.removeToastByUid(toastService.toasts()[0].uid);
+      await expectNotice();
     }
     await start();
     report('UPDATING');
     expect(dialogs()).toHaveLength(0);
     vi.advanceTimersByTime(60_000);
     expect(toastService.toasts()).toHaveLength(0);
-    expect(countCalls(GatewayRequestType.TRIGGER_FIRMWARE_UPDATE)).toBe(3);
+    expect(countCalls(GatewayRequestType.TRIGGER_FIRMWARE_UPDATE)).toBe(4);
   });
 
   it('asks for the state of the firmware after an update, and tells that it went well', async () => {
