@@ -1,9 +1,9 @@
 import { computed, signal } from '@angular/core';
 
 /**
- * The text of a field that is checked once its user pauses. `check` answers true, or the translation
- * key of what is wrong, or false where that needs no words, as for a field that is still empty. It
- * may read signals, such as the text of another field.
+ * The text of a field that is checked once its user pauses or leaves it. `check` answers true, or the
+ * translation key of what is wrong, or false where that needs no words, as for a field that is still
+ * empty. It may read signals, such as the text of another field.
  */
 export class CheckedText {
   /** Null until the first pause. */
@@ -37,7 +37,7 @@ export class CheckedText {
     this.timer = setTimeout(() => this.finish(), this.pause);
   }
 
-  /** Ends the pause at once, for a user who says to be done. */
+  /** Checks at once, for a user who leaves the field. */
   finish(): void {
     if (!this.isTyping()) return;
     clearTimeout(this.timer);

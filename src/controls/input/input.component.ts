@@ -91,19 +91,13 @@ export class InputComponent {
     this.textChange.emit(text);
   }
 
-  /** The event goes on to the page around, which may know what comes next. */
-  protected finish(event: Event, field: HTMLInputElement): void {
-    event.preventDefault();
-    this.checkedText()?.finish();
-    field.blur();
-  }
-
   protected setFocus(event: FocusEvent): void {
     scrollFocusedFieldIntoView();
     this.onFocus.emit(event);
   }
 
   protected removeFocus(event: FocusEvent): void {
+    this.checkedText()?.finish();
     this.onBlur.emit(event);
   }
 

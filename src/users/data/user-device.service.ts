@@ -61,6 +61,7 @@ export class UserDeviceService {
     );
     if (known) return this.overwriteUserDevice({ ...known, label });
     const created = await firstValueFrom(this.recipientService.createNewRecipient(device));
+    if (!created?.uuid) throw new Error('The answer holds no recipient');
     return this.saveUserDeviceLocal(created);
   }
 
