@@ -150,7 +150,8 @@ test("on a phone, the login page's link opens the registration over the app", as
   home,
   page,
 }) => {
-  app.expectErrors(/lock failed/);
+  // The way back leads to a new login, and so to a new connection.
+  app.expectErrors(/lock failed/, /socket connection closed/);
   await installFakeShell(page, { username: home.username });
   await answerFirstQuestions(page, url, home.username);
   await page.goto('/');
