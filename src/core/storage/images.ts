@@ -1,3 +1,5 @@
+import { Read } from '@hb/base-ui/util';
+
 /** A picture that the user gave to a thing or place. */
 export interface ImageRecord {
   /** Given by the backend; absent until the picture is uploaded. */
@@ -6,6 +8,8 @@ export interface ImageRecord {
   /** The picture as a data address. */
   readonly base64?: string;
 }
+
+export const readImageRecord = Read.record<ImageRecord>({ id: Read.text, base64: Read.text });
 
 export function isSvg(name: string): boolean {
   return name.endsWith('svg');

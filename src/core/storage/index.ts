@@ -18,6 +18,7 @@ export {
   type ImageRecord,
   isDifferentImage,
   isSvg,
+  readImageRecord,
   readPicture,
   removeBase64Prefix,
 } from './images';

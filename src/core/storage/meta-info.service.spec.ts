@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Read } from '@hb/base-ui/util';
 import { CommunicationService } from '../backend/communication.service';
 import { FakeCommunicationService } from '../backend/fake-communication.service';
 import { selectGateway, setSocketConnectionStatus } from '../store/app-action-creators';
@@ -17,6 +18,7 @@ interface Look extends MetaInfoEntry {
 @Injectable({ providedIn: 'root' })
 class LookService extends MetaInfoService<Look> {
   protected readonly namespace = 'looks';
+  protected readonly readEntry = Read.record<Look>({ color: Read.text });
 }
 
 const gateway = '/storage-service/api/v1';
@@ -70,6 +72,13 @@ describe('MetaInfoService', () => {
     await writing;
     expect(written()).toEqual([[blue, red]]);
     expect(looks.getMetaInfo('b')).toEqual(blue);
+  });
+
+  it('reads what has the wrong shape as missing, and writes all the same', async () => {
+    const content = [{ id: 'b', values: { color: {}, size: 3 } }];
+    backend.answers[`GET ${LOOKS}`] = { headers, content };
+    await looks.persistMetaInfo(red);
+    expect(written()).toEqual([[{ referenceUID: 'b', size: 3 }, red]]);
   });
 
   it('keeps edits until the backend has taken them', async () => {

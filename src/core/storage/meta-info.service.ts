@@ -1,6 +1,6 @@
 import { inject, signal } from '@angular/core';
 import { delay, filter, firstValueFrom, ignoreElements, merge, pairwise, tap } from 'rxjs';
-import { Logger, LogLevel, reuseEqualEntries, valuesOf } from '@hb/base-ui/util';
+import { Logger, LogLevel, Read, reuseEqualEntries, valuesOf } from '@hb/base-ui/util';
 import type { Action } from '../store/action';
 import { type Epic, ofType } from '../store/epics';
 import { WebsocketStatus } from '../store/statuses';
@@ -33,6 +33,8 @@ type Edit<T> = (known: T | undefined) => T | null;
  */
 export abstract class MetaInfoService<T extends MetaInfoEntry> {
   protected abstract readonly namespace: string;
+  /** Checks what another phone, or another version of the app, has written. */
+  protected abstract readonly readEntry: Read.Reader<T>;
   private readonly globals = inject(ENVIRONMENT).globals;
   private readonly imageService = inject(ImageService);
   private readonly localConfigurationService = inject(LocalConfigurationService);
@@ -71,9 +73,9 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
 
   /** For the start, when nothing else is at hand. */
   async updateFromLocalCache(): Promise<void> {
-    const reading = this.localConfigurationService.readContent<MetaInfoMap<T>>(this.namespace);
+    const reading = this.localConfigurationService.readContent(this.namespace);
     const entries = await reading.catch(() => undefined);
-    if (entries && !this.entries()) this.publish(entries);
+    if (entries && !this.entries()) this.publish(this.read(entries));
   }
 
   synchronizeMetaInfoMap(): Promise<void> {
@@ -81,7 +83,7 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
       const loading = this.remoteConfigurationService.getNamespace(this.namespace);
       const entries = await firstValueFrom(loading);
       // Nothing is an answer, too: what is shown may be the former customer's.
-      if (entries !== null) this.publish((entries ?? {}) as MetaInfoMap<T>);
+      if (entries !== null) this.publish(this.read(entries ?? {}));
       await this.imageService.deleteDeprecatedImagesFromDirectory(
         this.namespace,
         valuesOf(this.entries()).flatMap(({ image }) => image?.id ?? []),
@@ -134,6 +136,11 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
     return this.edit(uid, () => null);
   }
 
+  private read(entries: unknown): MetaInfoMap<T> {
+    const read = Object.entries(Read.map(this.readEntry)(entries, this.namespace) ?? {});
+    return Object.fromEntries(read.map(([uid, entry]) => [uid, { ...entry, referenceUID: uid }]));
+  }
+
   private async upload(image: ImageRecord): Promise<ImageRecord> {
     const id = await firstValueFrom(this.imageService.persistImage(image, this.namespace));
     if (!id) throw new Error('The picture could not be uploaded');
@@ -156,7 +163,7 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
     if (this.edits.size === 0 || !isConnected) return;
     const { namespace, remoteConfigurationService } = this;
     const edits = new Map(this.edits);
-    const stored = (await remoteConfigurationService.loadNamespace(namespace)) as MetaInfoMap<T>;
+    const stored = this.read(await remoteConfigurationService.loadNamespace(namespace));
     const entries = withEdits(stored, edits);
     await remoteConfigurationService.updateNamespace(namespace, valuesOf(entries), 'referenceUID');
     for (const [uid, edit] of edits) {

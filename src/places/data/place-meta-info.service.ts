@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
-import { type ImageRecord, MetaInfoService } from '@hb/core/storage';
+import { Read } from '@hb/base-ui/util';
+import { type ImageRecord, MetaInfoService, readImageRecord } from '@hb/core/storage';
 import { RemoteNamespace } from '@hb/core/store';
 
 /** The look that the users of the home gave a room. The gateway knows nothing of it. */
@@ -19,4 +20,9 @@ export type PlaceLook = Omit<PlaceMetaInfo, 'referenceUID'>;
 @Injectable({ providedIn: 'root' })
 export class PlaceMetaInfoService extends MetaInfoService<PlaceMetaInfo> {
   protected readonly namespace = RemoteNamespace.PLACES;
+  protected readonly readEntry = Read.record<PlaceMetaInfo>({
+    color: Read.text,
+    illustrationPath: Read.text,
+    image: readImageRecord,
+  });
 }

@@ -52,6 +52,7 @@ it.each([
   ['a list of items', { items: ['i1', 'i2'] }, { hasItemsList: true, items: { i1: 'a', i2: 'a' } }],
   ['no items', { at: '08:00' }, { at: '08:00' }],
   ['no settings', undefined, {}],
+  ['settings of the wrong shape', { days: {}, recipients: [null, 'r'] }, { recipients: ['r'] }],
 ])('takes a task with %s', (_, configuration, expected) => {
   const { actions } = read({ actions: [{ uid: 'a', configuration }] });
   expect(actions).toEqual([

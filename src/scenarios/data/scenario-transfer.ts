@@ -29,7 +29,11 @@ interface SentScenario extends Omit<Scenario, 'triggers' | 'actions'> {
 
 const taskFields = {
   category: Read.text,
-  configuration: Read.record<NonNullable<SentTask['configuration']>>({ item: Read.text }),
+  configuration: Read.record<NonNullable<SentTask['configuration']>>({
+    item: Read.text,
+    recipients: Read.list(Read.text),
+    days: Read.list(Read.number),
+  }),
   properties: Read.record<NonNullable<SentTask['properties']>>({
     webUid: Read.text,
     templateStep: Read.textOfFact,

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
-import { type ImageRecord, MetaInfoService } from '@hb/core/storage';
+import { Read } from '@hb/base-ui/util';
+import { type ImageRecord, MetaInfoService, readImageRecord } from '@hb/core/storage';
 import { RemoteNamespace } from '@hb/core/store';
 import type { CoinConfiguration } from './thing-category-look';
 
@@ -17,4 +18,9 @@ export interface ThingMetaInfo {
 @Injectable({ providedIn: 'root' })
 export class ThingMetaInfoService extends MetaInfoService<ThingMetaInfo> {
   protected readonly namespace = RemoteNamespace.THINGS;
+  protected readonly readEntry = Read.record<ThingMetaInfo>({
+    icon: Read.text,
+    image: readImageRecord,
+    voiceName: Read.text,
+  });
 }
