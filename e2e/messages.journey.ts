@@ -24,9 +24,11 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await page.mouse.wheel(0, 5000);
       await expect(page.getByRole('alert')).toContainText('Die Nachrichten lassen sich');
       await expect(messages).toHaveCount(20);
+      // One that comes meanwhile moves all others on, and none of them shows twice.
+      await home.sendMessage({ subject: 'Schon wieder', message: 'Es klingelt.' });
       await page.mouse.wheel(0, -100);
       await page.mouse.wheel(0, 5000);
-      await expect(messages).toHaveCount(40);
+      await expect(messages).toHaveCount(39);
     });
 
     test('a topic whose change is refused, and one that is taken', async ({ app, home, page }) => {

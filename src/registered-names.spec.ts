@@ -31,15 +31,12 @@ import { createSections } from './things/detail/thing-detail-sections';
 
 /** Who provides one of them takes it off the list. In the end only names without a screen are left. */
 const missing = [
-  'ForeignAccessMenuComponent',
   'ScenarioTemplateBaseActionComponent',
   'ScenarioTemplateBaseConditionComponent',
   'ScenarioTemplateBaseTriggerComponent',
   'ScenarioTemplateSingleConditionComponent',
-  'SupportContactDataComponent',
   'ThingItemTileEnergyTotalComponent',
   'ThingWizardContainerComponent',
-  'UserAccountComponent',
 ];
 
 const items = Object.values(ItemCategory).map(getItemLook);

@@ -5,8 +5,6 @@ import {
   provideCheckNoChangesConfig,
 } from '@angular/core';
 import { filter, firstValueFrom } from 'rxjs';
-import { NavigationService } from '@hb/base-ui/navigation';
-import { MenuRegistryService, ScreenOpener } from '@hb/core/registry';
 import { startApp } from '@hb/core/startup';
 import { StoreService } from '@hb/core/store';
 import { ScenarioActions, ScenarioSavingService, selectScenarios } from '@hb/scenarios/data';
@@ -19,8 +17,6 @@ const journeyConfig = mergeApplicationConfig(appConfig, {
     provideCheckNoChangesConfig({ exhaustive: true, interval: 500 }),
     // For journeys to screens that no entry leads to yet.
     provideAppInitializer(() => {
-      const navigationService = inject(NavigationService);
-      const screenOpener = inject(ScreenOpener);
       const scenarioActions = inject(ScenarioActions);
       const scenarioSaving = inject(ScenarioSavingService);
       const store = inject(StoreService);
@@ -30,10 +26,6 @@ const journeyConfig = mergeApplicationConfig(appConfig, {
           const scenario = { ...(await firstValueFrom(stored$.pipe(filter(Boolean)))), ...change };
           scenarioActions.setCurrentScenario(scenario);
           return scenarioSaving.saveScenario(scenario);
-        },
-        openPage: (name: string) => {
-          const stack = navigationService.currentView()?.navigationController;
-          return screenOpener.openPage(stack, MenuRegistryService, name);
         },
       });
     }),

@@ -43,12 +43,6 @@ export class App {
     await this.policy.getByRole('button', { name: 'Zustimmen' }).click();
   }
 
-  /** Opens a page by its registered name, for as long as no entry leads to it. */
-  async openPage(name: string): Promise<void> {
-    await this.tabs.waitFor();
-    await this.page.evaluate(`openPage('${name}')`);
-  }
-
   /** The same for service staff, who come with a code of the customer. */
   async startAsService(): Promise<void> {
     await answerFirstQuestions(this.page, process.env['APP_URL']!, this.home.username);

@@ -40,7 +40,7 @@ export class MenuOverviewComponent extends DashboardBaseComponent {
     const { firstname, lastname } = this.user() ?? {};
     switch (entry.id) {
       case MenuEntryId.PROFILE_DATA:
-        return { ...entry, additionalText: [firstname, lastname].filter((name) => name != null) };
+        return { ...entry, additionalText: [firstname ?? '', lastname ?? ''].filter(Boolean) };
       case MenuEntryId.SETTINGS:
         return { ...entry, show: this.hasSettings() === 1 };
       default:

@@ -18,6 +18,8 @@ import { ImprintService } from '@hb/menu/data';
 import { MailComposer } from '@hb/platform';
 import { ProtocolService } from './protocol.service';
 
+const LINES_OF_PART = 200;
+
 /** The log file of one day, to read and to send to the support. */
 @Component({
   selector: 'hb-protocol-detail',
@@ -31,11 +33,18 @@ import { ProtocolService } from './protocol.service';
         [label]="'PROTOCOL_DETAIL.BUTTON_SEND.TITLE' | translate"
         (buttonClicked)="onSendProtocolClicked()"
       />
-      <pre class="hb-protocol-detail__text">{{ protocol() }}</pre>
+      <div>
+        @for (part of protocol(); track $index) {
+          <pre class="hb-protocol-detail__part">{{ part }}</pre>
+        }
+      </div>
     </hb-column>
   `,
   styles: `
-    .hb-protocol-detail__text {
+    // A day may have tens of thousands of lines. Only those in view are laid out.
+    .hb-protocol-detail__part {
+      content-visibility: auto;
+      contain-intrinsic-height: auto 8000px;
       margin: 0;
       font-size: 12px;
       white-space: pre-wrap;
@@ -58,7 +67,7 @@ export class ProtocolDetailComponent extends StatusNavigationComponent implement
     DateUtils.convertIsoToLocalizedDate(this.protocolDate()),
   );
 
-  protected readonly protocol = signal('');
+  protected readonly protocol = signal<readonly string[]>([]);
   /** Asked for early, so that the mail need not wait. */
   private readonly supportMailAddress = firstValueFrom(
     this.imprintService.loadSupportEmail(),
@@ -69,8 +78,11 @@ export class ProtocolDetailComponent extends StatusNavigationComponent implement
 
   ngOnInit(): void {
     this.protocolService.getDailyLog(this.protocolDate()).then(
-      (protocol) => this.protocol.set(protocol),
-      (error: unknown) => log(LogLevel.WARNING, 'Could not get daily protocol.', error),
+      (protocol) => this.protocol.set(splitIntoParts(protocol)),
+      (error: unknown) => {
+        log(LogLevel.WARNING, 'Could not get daily protocol.', error);
+        this.errorToastService.show('PROTOCOL_OVERVIEW.ERROR_ALL_PROTOCOLS');
+      },
     );
   }
 
@@ -103,6 +115,14 @@ export class ProtocolDetailComponent extends StatusNavigationComponent implement
     if (!customerId) return subject;
     return `${subject}${this.text('PROTOCOL_DETAIL.MAIL.SUBJECT_CUSTOMER_ID')} ${customerId}`;
   }
+}
+
+function splitIntoParts(text: string): string[] {
+  const lines = text.split('\n');
+  const count = Math.ceil(lines.length / LINES_OF_PART);
+  return Array.from({ length: count }, (_, index) =>
+    lines.slice(index * LINES_OF_PART, (index + 1) * LINES_OF_PART).join('\n'),
+  );
 }
 
 function log(level: LogLevel, ...values: unknown[]): void {

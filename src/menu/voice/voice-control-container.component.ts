@@ -118,7 +118,7 @@ export class VoiceControlContainerComponent extends StatusNavigationComponent im
   );
 
   private readonly chosenThingUid = signal<string | null>(null);
-  /** Whether both stand side by side. It never changes while one of them is in use. */
+  /** Whether both stand side by side. It is asked with each choice: turning a phone moves nothing. */
   private readonly isTablet = signal(this.orientationService.isTabletMode());
   protected readonly selectedThingUid = computed(
     () =>
