@@ -53,6 +53,8 @@ import { StateComponent } from '../state.component';
     <hb-gallery-state label="Chosen on another page">
       <hbc-choice-field label="Raum" value="Wohnzimmer" />
       <hbc-choice-field label="Farbe" value="Rot" colorClass="room-red-background" />
+      <hbc-choice-field label="Antwort an" value="anna@example.org" iconId="mail" />
+      <hbc-choice-field label="Nichts zu wählen" value="anna@example.org" [hasChoice]="false" />
     </hb-gallery-state>
     <hb-gallery-state label="Medium">
       <hbc-input placeholder="Name des Raums" />

@@ -23,6 +23,11 @@ import { type ChartColors, type ChartData, Charts, type ChartView } from '@hb/pl
       position: relative;
       min-width: 0;
     }
+
+    // Else the page could not make the chart smaller again.
+    canvas {
+      position: absolute;
+    }
   `,
 })
 export class ChartComponent implements OnInit, OnDestroy {

@@ -51,9 +51,9 @@ export class AnalyticsContainerComponent extends StatusNavigationComponent {
   /** Whether a phone begins with what there is to see. */
   readonly phoneModeOverview = input(false);
 
-  private readonly isTablet = inject(OrientationService).isTabletMode();
-  protected readonly masterVisible = computed(() => this.isTablet || this.phoneModeOverview());
-  protected readonly detailVisible = computed(() => this.isTablet || !this.phoneModeOverview());
+  private readonly isTablet = inject(OrientationService).followTabletMode();
+  protected readonly masterVisible = computed(() => this.isTablet() || this.phoneModeOverview());
+  protected readonly detailVisible = computed(() => this.isTablet() || !this.phoneModeOverview());
 
   protected readonly items = injectMeasuredItems();
   protected readonly selection = linkedSignal((): Partial<AnalyticsSelection> => ({
@@ -95,7 +95,7 @@ export class AnalyticsContainerComponent extends StatusNavigationComponent {
   );
 
   protected analyticsSelected(selection: AnalyticsSelection): void {
-    if (this.isTablet) this.selection.set(selection);
+    if (this.isTablet()) this.selection.set(selection);
     else {
       const inputs = { ...selection };
       void this.navigationController?.pushComponent(AnalyticsContainerComponent, inputs, true);

@@ -58,7 +58,9 @@ export class SupportService {
   }
 
   private createSupportData(): SupportData {
-    const { gateways, information, uuid = '' } = this.store.getState().app.user ?? {};
+    const { user } = this.store.getState().app;
+    if (!user) throw new Error('Nobody is there to ask');
+    const { gateways, information, uuid } = user;
     const { customerId = '', firstname, lastname, username: email = '' } = information ?? {};
     const name = firstname && lastname ? `${firstname} ${lastname}` : '';
     const [gatewayUuid = '', gateway] = Object.entries(gateways ?? {}).at(0) ?? [];

@@ -40,7 +40,7 @@ import { SupportStepBase } from './support-step-base';
         />
         <hbc-choice-field
           iconId="mail"
-          [hasChoice]="allKnownMails().length > 1"
+          [hasChoice]="hasChoice()"
           [label]="'SUPPORT.CONTACT_DATA.EMAIL_TITLE' | translate"
           [value]="contact.email"
           (onClick)="openMailList(contact.email)"
@@ -60,7 +60,10 @@ export class SupportContactDataComponent extends SupportStepBase {
   private readonly translateService = inject(TranslateService);
 
   protected readonly contact = signal<ContactInformation | undefined>(undefined);
-  protected readonly allKnownMails = signal<readonly string[]>([]);
+  private readonly allKnownMails = signal<readonly string[]>([]);
+  protected readonly hasChoice = computed(() =>
+    this.allKnownMails().some((mail) => mail !== this.contact()?.email),
+  );
   protected readonly hasConnectionProblem = signal(false);
   protected readonly validInput = computed(() => !!this.contact()?.name && !!this.contact()?.email);
 
