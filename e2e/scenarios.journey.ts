@@ -43,6 +43,9 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await expect(page.getByText('Änderungen nicht gespeichert')).toBeVisible();
       await expect(scenarios.nameField).toHaveValue('Licht am Abend');
       await expect(scenarios.card('Licht am Abend')).toHaveCount(0);
+      // On a desktop, that starts the tab afresh.
+      if (screen === 'desktop') await app.tabs.getByText('Szenarien').click();
+      await expect(scenarios.nameField).toHaveValue('Licht am Abend');
 
       // A button takes no second press within half a second.
       await expect(async () => {

@@ -4,6 +4,7 @@ import { Logger, LogLevel } from '@hb/base-ui/util';
 import { RegistryService } from '@hb/core/registry';
 import {
   getScenarioTemplate,
+  OpenScenarioService,
   type Scenario,
   ScenarioActions,
   ScenarioStatus,
@@ -12,6 +13,7 @@ import {
 /** Opens the pages of scenarios. */
 @Injectable({ providedIn: 'root' })
 export class ScenarioNavigationService {
+  private readonly openScenarioService = inject(OpenScenarioService);
   private readonly registry = inject(RegistryService);
   private readonly scenarioActions = inject(ScenarioActions);
 
@@ -20,7 +22,10 @@ export class ScenarioNavigationService {
     return status === ScenarioStatus.VALID || status === ScenarioStatus.INVALID;
   }
 
-  /** Takes a scenario as it is in the store, and shows the last step of its template. */
+  /**
+   * Shows the last step of its template. Takes a scenario as it is in the store, but for what users have
+   * changed and neither saved nor dropped: that is still there when its page has to open again.
+   */
   async openScenarioDetail(
     scenario: Scenario,
     stack: NavigationComponent,
@@ -37,7 +42,13 @@ export class ScenarioNavigationService {
     if (!page) return;
     // The stack draws a page at once.
     this.scenarioActions.setStepId(steps.length - 1);
-    this.scenarioActions.setCurrentScenario(scenario);
+    if (!this.isChanged(scenario)) this.scenarioActions.setCurrentScenario(scenario);
     await stack.pushComponent(page as Type<BaseView>, { scenarioUID: scenario.uid }, animated);
+  }
+
+  private isChanged({ uid }: Scenario): boolean {
+    return (
+      this.openScenarioService.scenario()?.uid === uid && this.openScenarioService.hasChanges()
+    );
   }
 }

@@ -51,6 +51,7 @@ export class ScenarioDashboardComponent extends DashboardBaseComponent {
   /** In the place of the one that is open. */
   async openScenario(uid: string): Promise<void> {
     if (!(await this.scenarioQuestionService.mayDropChanges())) return;
+    this.scenarioActions.clearCurrentScenario();
     const stack = this.navigationController!;
     while (stack.viewStack().length > 1) stack.deleteComponentById(1);
     this.list().select(uid);
@@ -66,9 +67,9 @@ export class ScenarioDashboardComponent extends DashboardBaseComponent {
   protected showScenario(uid: string): Promise<void> {
     return this.openDetail((stack, isAnimated) => {
       const scenario = this.scenarioService.scenario(uid)();
-      if (scenario) {
-        void this.scenarioNavigationService.openScenarioDetail(scenario, stack, isAnimated);
-      }
+      return (
+        scenario && this.scenarioNavigationService.openScenarioDetail(scenario, stack, isAnimated)
+      );
     });
   }
 

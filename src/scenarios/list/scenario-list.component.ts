@@ -9,7 +9,7 @@ import {
 import { isEqual } from '@hb/base-ui/util';
 import { CardListComponent } from '@hb/core/navigation';
 import { RemoteNamespace } from '@hb/core/store';
-import { ScenarioSavingService, ScenarioService } from '@hb/scenarios/data';
+import { OpenScenarioService, ScenarioSavingService, ScenarioService } from '@hb/scenarios/data';
 import { ScenarioNavigationService } from '../scenario-navigation.service';
 import { ScenarioQuestionService } from '../scenario-question.service';
 import { ScenarioCardComponent } from './scenario-card.component';
@@ -25,6 +25,7 @@ import { orderScenarios } from './scenario-order';
       [uids]="uids()"
       [namespace]="order"
       [hasPage]="hasPage"
+      [firstUid]="openUID()"
       (onSelect)="onSelect.emit($event)"
     >
       <ng-template let-uid let-isSelected="isSelected" let-isSorting="isSorting">
@@ -48,6 +49,7 @@ import { orderScenarios } from './scenario-order';
   `,
 })
 export class ScenarioListComponent {
+  private readonly openScenario = inject(OpenScenarioService).scenario;
   private readonly scenarioNavigationService = inject(ScenarioNavigationService);
   private readonly scenarioQuestionService = inject(ScenarioQuestionService);
   private readonly scenarioSavingService = inject(ScenarioSavingService);
@@ -60,6 +62,8 @@ export class ScenarioListComponent {
   /** The uid of the scenario whose page is to open. */
   readonly onSelect = output<string>();
 
+  /** A new list begins with the one that is still open. */
+  protected readonly openUID = computed(() => this.openScenario()?.uid ?? '');
   protected readonly order = RemoteNamespace.SCENARIO_ORDER;
   private readonly scenarios = computed(() =>
     this.scenarioService
