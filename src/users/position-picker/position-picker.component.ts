@@ -58,7 +58,11 @@ const NEAR_ZOOM = 14;
       [aria-label]="'POSITION_PICKER.CURRENT' | translate"
       (buttonClicked)="pickCurrentPosition()"
     >
-      <hbb-svg-icon id="location-current" [size]="32" />
+      <hbb-svg-icon
+        id="location-current"
+        [class.hb-position-picker__locating]="isLocating()"
+        [size]="32"
+      />
     </hbc-button>
   `,
   styles: `
@@ -91,6 +95,16 @@ const NEAR_ZOOM = 14;
       position: absolute;
       right: 16px;
       bottom: 32px;
+    }
+
+    .hb-position-picker__locating {
+      animation: fade 600ms infinite alternate;
+    }
+
+    @keyframes fade {
+      to {
+        opacity: 0.2;
+      }
     }
   `,
 })
@@ -135,6 +149,8 @@ export class PositionPickerComponent implements OnInit {
     () => this.typedText() ?? this.address()?.formattedAddress ?? '',
   );
 
+  /** A phone may take some seconds. */
+  protected readonly isLocating = signal(false);
   /** The key of what could not be found. */
   protected readonly notice = signal('');
 
@@ -182,7 +198,9 @@ export class PositionPickerComponent implements OnInit {
   }
 
   protected async pickCurrentPosition(): Promise<void> {
+    this.isLocating.set(true);
     const position = await this.waitFor(this.devicePosition.find());
+    this.isLocating.set(false);
     if (position) {
       this.userPosition.set(position);
       this.position.set({ ...position });
