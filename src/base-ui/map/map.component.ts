@@ -11,6 +11,7 @@ import {
   viewChild,
   ViewEncapsulation,
 } from '@angular/core';
+import { Logger, LogLevel } from '@hb/base-ui/util';
 import { type GeoPosition, type MapMark, Maps, type MapView } from '@hb/platform';
 
 /**
@@ -50,6 +51,8 @@ export class MapComponent implements OnInit, OnDestroy {
       zoom: this.zoom(),
       isDraggable: this.isDraggable(),
       onTap: (position) => this.tapped.emit(position),
+      onFailure: (error) =>
+        Logger.log(LogLevel.ERROR, 'MapComponent', 'Could not load the map:', error),
     });
   }
 

@@ -33,6 +33,7 @@ export class LeafletMap implements MapView {
     tiles: Tiles,
   ) {
     this.loaded = this.load(tiles);
+    this.loaded.catch(options.onFailure);
     this.resized.observe(options.container);
   }
 
@@ -83,7 +84,7 @@ export class LeafletMap implements MapView {
 
   /** In the order of the calls, as soon as there is a map. */
   private change(step: (loaded: LoadedMap) => void): void {
-    if (!this.isDestroyed) void this.loaded.then(step);
+    if (!this.isDestroyed) this.loaded.then(step, () => undefined);
   }
 
   private createLayer(mark: MapMark, leaflet: typeof Leaflet): Leaflet.Layer {

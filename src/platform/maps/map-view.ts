@@ -15,6 +15,8 @@ export interface MapOptions {
   readonly isDraggable: boolean;
   /** A dot reports its own place. */
   readonly onTap: (position: GeoPosition) => void;
+  /** The map cannot be loaded, and its place stays empty. */
+  readonly onFailure: (error: unknown) => void;
 }
 
 /** A map in the page. It can be told all of this before it has arrived. */
