@@ -33,10 +33,12 @@ import { SupportService, type SupportTicket } from '@hb/menu/data';
       @if (state() === 'FAILED') {
         <hb-step-button label="SUPPORT.FEEDBACK.RESEND" (pressed)="send()" />
       }
-      @if (state() === 'FAILED') {
-        <hb-step-button isSecondary label="SUPPORT.FEEDBACK.CANCEL" (pressed)="finish()" />
-      } @else if (state() === 'SUCCESS') {
-        <hb-step-button label="SUPPORT.FEEDBACK.FINISH" (pressed)="finish()" />
+      @if (state() !== 'SENDING') {
+        <hb-step-button
+          [isSecondary]="state() === 'FAILED'"
+          [label]="state() === 'FAILED' ? 'SUPPORT.FEEDBACK.CANCEL' : 'SUPPORT.FEEDBACK.FINISH'"
+          (pressed)="finish()"
+        />
       }
     </hb-step-page>
   `,
