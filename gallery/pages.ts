@@ -46,6 +46,7 @@ export const pages: Record<string, () => Promise<Type<unknown>>> = {
     import('./pages/dashboard-frame.page').then((m) => m.DashboardFramePage),
   'core/step-page': () => import('./pages/step-page.page').then((m) => m.StepPagePage),
   'scenarios/cards': () => import('./pages/scenario-cards.page').then((m) => m.ScenarioCardsPage),
+  'scenarios/tasks': () => import('./pages/scenario-tasks.page').then((m) => m.ScenarioTasksPage),
   'styles/colors': () => import('./pages/colors.page').then((m) => m.ColorsPage),
   'things/coins': () => import('./pages/coins.page').then((m) => m.CoinsPage),
   'things/item-tiles': () => import('./pages/item-tiles.page').then((m) => m.ItemTilesPage),

@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto';
 import { scenarios } from './furniture';
 import type { Duration, Scenario, Task, TaskConfiguration } from './records';
 
@@ -48,17 +47,19 @@ export function furnishScenarios(): Scenario[] {
 /** One task for each item, or one without. */
 function createTask(sketch: Sketch, subject: string): Task[] {
   const { category, items = [undefined], step = 0, settings, back, delay, link } = sketch;
-  const webUid = randomUUID();
+  const webUid = crypto.randomUUID();
   // All tasks of a trigger have the same conditions, each with a uid of its own.
   const conditions = sketch.conditions?.flatMap((condition) => createTask(condition, subject));
   const more =
     category === 'PUSH_MESSAGE' ? { subject, template: 'notification', configuration: {} } : {};
   return items.map((item) => ({
-    uid: randomUUID(),
+    uid: crypto.randomUUID(),
     category,
     configuration: { ...settings, ...more, ...(item && { item: `qzm:${item}` }) },
     properties: { webUid, templateStep: `${step}`, ...link },
-    ...(conditions && { conditions: conditions.map((one) => ({ ...one, uid: randomUUID() })) }),
+    ...(conditions && {
+      conditions: conditions.map((one) => ({ ...one, uid: crypto.randomUUID() })),
+    }),
     ...(back && { backToInitialState: back }),
     ...(delay && { delayedExecution: delay }),
   }));
