@@ -6,6 +6,7 @@ export { DashboardFrameComponent } from './dashboard-frame/dashboard-frame.compo
 export { DashboardService } from './dashboard.service';
 export { ErrorToastService } from './error-toast.service';
 export { FirstVisitHelpService } from './first-visit-help.service';
+export { helpItem } from './help-item';
 export { type HelpSlide, HelpSlidesComponent } from './help-slides/help-slides.component';
 export { LoadStateComponent } from './load-state/load-state.component';
 export { PendingSpinnerComponent } from './pending-spinner/pending-spinner.component';

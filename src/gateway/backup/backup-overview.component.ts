@@ -15,7 +15,7 @@ import {
   AnimatedIconComponent,
   SvgIconComponent,
 } from '@hb/base-ui/components';
-import type { Bindings, TopBarItem } from '@hb/base-ui/navigation';
+import type { Bindings } from '@hb/base-ui/navigation';
 import { ModalService } from '@hb/base-ui/overlays';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { ButtonComponent, OutletModalComponent } from '@hb/controls';
@@ -23,6 +23,7 @@ import {
   ColumnComponent,
   ErrorToastService,
   FirstVisitHelpService,
+  helpItem,
   StatusNavigationComponent,
 } from '@hb/core/navigation';
 import { EventListenerService } from '@hb/core/startup';
@@ -66,13 +67,8 @@ export class BackupOverviewComponent extends StatusNavigationComponent implement
   override readonly title = translate('BACKUP_OVERVIEW.TITLE');
   /** The connection shows in the button alone. */
   override readonly subTitle = signal('');
-  override readonly topBarItemsRight = computed<readonly TopBarItem[]>(() => [
-    {
-      label: this.text('BACKUP_OVERVIEW.HELP'),
-      componentType: SvgIconComponent,
-      inputs: { id: 'question-mark', size: 80 },
-      handler: () => this.openHelp(),
-    },
+  override readonly topBarItemsRight = computed(() => [
+    helpItem(this.translateService, () => this.openHelp()),
   ]);
 
   protected readonly websocketDisconnected = computed(

@@ -9,12 +9,12 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { translate } from '@ngx-translate/core';
 import { catchError, of } from 'rxjs';
-import { OrientationService, SvgIconComponent } from '@hb/base-ui/components';
-import type { TopBarItem } from '@hb/base-ui/navigation';
+import { OrientationService } from '@hb/base-ui/components';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import {
   ErrorToastService,
   FirstVisitHelpService,
+  helpItem,
   LoadStateComponent,
   StatusNavigationComponent,
 } from '@hb/core/navigation';
@@ -63,13 +63,8 @@ export class VoiceControlContainerComponent extends StatusNavigationComponent im
   private readonly places = inject(StoreService).signal((state) => selectPlaces(state).map);
 
   override readonly title = translate('VOICE_CONTROL.LABEL');
-  override readonly topBarItemsRight = computed<readonly TopBarItem[]>(() => [
-    {
-      label: this.text('VOICE_CONTROL.HELP'),
-      componentType: SvgIconComponent,
-      inputs: { id: 'question-mark', size: 80 },
-      handler: () => this.openHelp(),
-    },
+  override readonly topBarItemsRight = computed(() => [
+    helpItem(this.translateService, () => this.openHelp()),
   ]);
   /** Names the thing whose name is being changed. */
   override readonly defaultSubTitle = computed(() => {
