@@ -17,9 +17,12 @@ export class ScenarioNavigationService {
   private readonly registry = inject(RegistryService);
   private readonly scenarioActions = inject(ScenarioActions);
 
-  /** Not while the gateway is still preparing it. */
-  canOpen({ status }: Scenario): boolean {
-    return status === ScenarioStatus.VALID || status === ScenarioStatus.INVALID;
+  /** Not while the gateway is still preparing it, nor when a newer app has made it in its own way. */
+  canOpen(scenario: Scenario): boolean {
+    const isReady = [ScenarioStatus.VALID, ScenarioStatus.INVALID].some(
+      (status) => status === scenario.status,
+    );
+    return isReady && getScenarioTemplate(scenario) !== undefined;
   }
 
   /**
@@ -31,13 +34,13 @@ export class ScenarioNavigationService {
     stack: NavigationComponent,
     animated = true,
   ): Promise<void> {
-    if (!this.canOpen(scenario)) return;
-    const steps = getScenarioTemplate(scenario)?.templateComponents;
-    if (!steps) {
-      const text = 'Could not find the template of a scenario:';
-      Logger.log(LogLevel.ERROR, 'ScenarioNavigationService', text, scenario.scenarioTemplate);
+    if (!this.canOpen(scenario)) {
+      const { scenarioTemplate, status } = scenario;
+      const text = 'A scenario cannot be opened:';
+      Logger.log(LogLevel.ERROR, 'ScenarioNavigationService', text, scenarioTemplate, status);
       return;
     }
+    const steps = getScenarioTemplate(scenario)!.templateComponents;
     const page = await this.registry.loadComponent(steps.at(-1)!.componentName);
     if (!page) return;
     // A task that somebody was making belongs to the page that gives way.

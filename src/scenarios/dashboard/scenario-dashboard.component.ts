@@ -50,6 +50,8 @@ export class ScenarioDashboardComponent extends DashboardBaseComponent {
 
   /** In the place of the one that is open. */
   async openScenario(uid: string): Promise<void> {
+    const scenario = this.scenarioService.scenario(uid)();
+    if (!scenario || !this.scenarioNavigationService.canOpen(scenario)) return;
     if (!(await this.scenarioQuestionService.mayDropChanges())) return;
     this.scenarioActions.clearCurrentScenario();
     const stack = this.navigationController!;

@@ -1,0 +1,76 @@
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { OrientationService } from '@hb/base-ui/components';
+import { NavigationComponent } from '@hb/base-ui/navigation';
+import { AlertService } from '@hb/controls';
+import { StoreService } from '@hb/core/store';
+import { addScenario, OpenScenarioService, ScenarioActions } from '@hb/scenarios/data';
+import { provideFakeHome } from '@hb/testing';
+import { provideScenarios } from '../provide-scenarios';
+import { ScenarioDashboardComponent } from './scenario-dashboard.component';
+
+const task = (webUid: string) => ({ category: 'TIME', properties: { webUid } });
+const createScenario = (uid: string, status = 'VALID') => ({
+  uid,
+  label: uid,
+  status,
+  scenarioTemplate: 'CUSTOM',
+  active: true,
+  triggers: [task('t')],
+  actions: [task('a')],
+});
+
+describe('ScenarioDashboardComponent', () => {
+  let fixture: ComponentFixture<NavigationComponent>;
+  let dashboard: ScenarioDashboardComponent;
+  const ask = vi.fn<AlertService['ask']>();
+  const open = () => TestBed.inject(OpenScenarioService).scenario();
+  const rename = (label: string) =>
+    TestBed.inject(ScenarioActions).setCurrentScenario({ ...open()!, label });
+
+  beforeEach(async () => {
+    ask.mockReset();
+    TestBed.configureTestingModule({
+      providers: [
+        provideFakeHome(),
+        provideScenarios(),
+        { provide: AlertService, useValue: { ask } },
+      ],
+    });
+    vi.spyOn(TestBed.inject(OrientationService), 'isTabletMode').mockReturnValue(true);
+    const scenarios = [
+      createScenario('a'),
+      createScenario('b'),
+      createScenario('c', 'INITIALIZING'),
+    ];
+    TestBed.inject(StoreService).dispatch(...scenarios.map((scenario) => addScenario(scenario)));
+    fixture = TestBed.createComponent(NavigationComponent);
+    dashboard = await fixture.componentInstance.pushComponent(ScenarioDashboardComponent);
+    await vi.waitFor(() => expect(open()?.uid).toBe('a'));
+  });
+
+  it('keeps what was changed beside the list until users drop it', async () => {
+    rename('new');
+    ask.mockResolvedValueOnce(false);
+    dashboard.navigateBack();
+    await fixture.whenStable();
+    expect(open()?.label).toBe('new');
+    ask.mockResolvedValueOnce(true);
+    dashboard.navigateBack();
+    await vi.waitFor(() => expect(open()).toEqual(createScenario('a')));
+
+    rename('new');
+    ask.mockResolvedValueOnce(false);
+    await dashboard.openScenario('b');
+    expect(open()?.label).toBe('new');
+    ask.mockResolvedValueOnce(true);
+    await dashboard.openScenario('b');
+    await vi.waitFor(() => expect(open()?.uid).toBe('b'));
+    expect(ask).toHaveBeenCalledTimes(4);
+  });
+
+  it('stays with its scenario when another one cannot be opened yet', async () => {
+    await dashboard.openScenario('c');
+    await fixture.whenStable();
+    expect(open()?.uid).toBe('a');
+  });
+});
