@@ -47,6 +47,8 @@ export const pages: Record<string, () => Promise<Type<unknown>>> = {
   'core/step-page': () => import('./pages/step-page.page').then((m) => m.StepPagePage),
   'scenarios/cards': () => import('./pages/scenario-cards.page').then((m) => m.ScenarioCardsPage),
   'scenarios/tasks': () => import('./pages/scenario-tasks.page').then((m) => m.ScenarioTasksPage),
+  'scenarios/task-editors': () =>
+    import('./pages/task-editors.page').then((m) => m.TaskEditorsPage),
   'styles/colors': () => import('./pages/colors.page').then((m) => m.ColorsPage),
   'things/coins': () => import('./pages/coins.page').then((m) => m.CoinsPage),
   'things/item-tiles': () => import('./pages/item-tiles.page').then((m) => m.ItemTilesPage),

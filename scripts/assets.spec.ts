@@ -9,6 +9,7 @@ import {
   supportSubcategories,
 } from '../src/menu/data/support-data';
 import { scenarioTemplateLooks } from '../src/scenarios/data/scenario-look';
+import { type TaskEditor, taskEditors } from '../src/scenarios/editors/task-editors';
 import { ItemCategory } from '../src/things/data/item';
 import { displayedProperties } from '../src/things/data/thing-properties';
 import { ThingUIStatus } from '../src/things/data/thing-ui-status';
@@ -32,6 +33,9 @@ function readAsset(file: string) {
 
 const backupTypes = ['INITIAL', 'MANUAL', 'PERIODIC', 'SYSTEM', 'FIRMWARE_UPDATE'];
 
+const both = (names: readonly string[], ...endings: readonly string[]) =>
+  names.flatMap((name) => endings.map((ending) => `${name}.${ending}`));
+
 /** What the status card says, by the name of its text. */
 function nameStatusTexts(): string[] {
   return Object.entries(gatewayStatusModalConfig).flatMap(([value, details]) =>
@@ -42,6 +46,20 @@ function nameStatusTexts(): string[] {
       ...(entry.hasFirmwareUpdateProgress ? [`${value}.${detail}.BUTTON_LABEL`] : []),
     ]),
   );
+}
+
+/** What a page says on which a task is set. */
+function nameEditorTexts(editor: TaskEditor): string[] {
+  const { boxes, hasDays, level, radioButtons, switch: onOrOff, times = [] } = editor;
+  const options = [boxes, radioButtons].flatMap((found) => found?.options ?? []);
+  return [
+    ...[editor.description ?? 'DESCRIPTION', 'BUTTON_LABEL', ...(hasDays ? ['CLOCK'] : [])],
+    ...[...options.map(({ text }) => text), ...times.map(({ label }) => label)],
+    ...(onOrOff ? [onOrOff.on, onOrOff.off] : []),
+    ...(level === 'ENERGY_CURRENT' ? ['WATTAGE', 'WATT'] : []),
+    ...(level === 'HUMIDITY' ? both(['LABEL'], 'DRY', 'OPTIMAL', 'WET') : []),
+    ...(editor.backAfter ? ['SUB_HEADLINE', 'ACTIVATE_BACK_TO_INITIAL', 'INPUT_NUMBER_LABEL'] : []),
+  ];
 }
 
 const itemTasks = [
@@ -59,8 +77,6 @@ const itemTasks = [
 ];
 const subjects = Object.keys(subjectFields);
 const templates = Object.keys(scenarioTemplateLooks);
-const both = (names: readonly string[], ...endings: readonly string[]) =>
-  names.flatMap((name) => endings.map((ending) => `${name}.${ending}`));
 
 /** Keys that the code puts together: what some begin with, and how they may end. */
 const builtKeys: Readonly<Record<string, readonly string[]>> = {
@@ -85,6 +101,11 @@ const builtKeys: Readonly<Record<string, readonly string[]>> = {
     ...both(templates, 'LABEL', 'DESCRIPTION'),
     ...both(['REMOVE', 'SAVING', 'UPDATE'], 'FAILED_TITLE', 'FAILED_TEXT'),
   ],
+  ...Object.fromEntries(
+    Object.values(taskEditors)
+      .flatMap((editors) => Object.values(editors))
+      .map((editor) => [`${editor.texts}.`, nameEditorTexts(editor)]),
+  ),
   'SCENARIO_TASK.LABEL.THING_ITEM.': itemTasks,
   'SCENARIO_TASK.OPERATOR.': ['LT', 'GT', 'EQ'],
   'SCENARIO_TASK_LIST_ITEM.': [
@@ -146,7 +167,7 @@ it('has a text for every key', () => {
   const keys = find(
     /['"]([A-Z][A-Z\d_-]*(?:\.[A-Z\d_-]+)+)['"]/g,
     /(?:translate|instant)\('([\w.-]+)'/g,
-    /'([\w.-]+)' \| translate/g,
+    /'(\w[\w.-]*)' \| translate/g,
     // The group of texts from which the code chooses one.
     /`([A-Z][A-Z_-]*(?:\.[A-Z_-]+)*)\.[A-Z_-]*\$\{/g,
   );

@@ -33,6 +33,7 @@ const emblems: Record<string, [icon: string, tone: Tone, sign?: Sign]> = {
   'gateway/gateway': ['gateway', 'sage'],
   'places/illustration': ['illustration', 'sage'],
   'places/photo': ['camera', 'honey'],
+  'scenarios/initial-state': ['thing', 'honey', { icon: 'backup-restore', tone: 'sage' }],
   'thing/firmware-download': ['firmware', 'mist'],
   'thing/firmware-install': ['update-version', 'sage'],
   'user-device/smartphone': ['thing_phone', 'sage'],

@@ -15,7 +15,7 @@ export {
   type TaskDuration,
   type TaskProperties,
 } from './scenario';
-export { addScenario, type TaskCreationConfig } from './scenario-action-creators';
+export { addScenario, type TaskCreationConfig, type TaskDraft } from './scenario-action-creators';
 export { getScenarioLook, type ScenarioLook } from './scenario-look';
 export { ScenarioRunService } from './scenario-run.service';
 export { ScenarioStatus } from './scenario-status';

@@ -17,6 +17,9 @@ export interface TaskCreationConfig {
   readonly parentTrigger?: string;
 }
 
+/** By the names that its editor gives them, the fields that the user has changed. */
+export type TaskDraft = Readonly<Record<string, unknown>>;
+
 export interface TaskCreationTitles {
   readonly title: string;
   readonly subTitle: string;
@@ -75,4 +78,8 @@ export const setTaskCreationNavigationTitles = createAction<TaskCreationTitles>(
 export const setTaskCreationTaskType = createAction<string>('SET_TASK_CREATION_TASK_TYPE');
 export const setTaskCreationThingItems = createAction<NonNullable<TaskConfiguration['items']>>(
   'SET_TASK_CREATION_THING_ITEMS',
+);
+/** What the user has set in the editor of this type, also when it is not saved yet. */
+export const changeTaskDraft = createAction<{ taskType: string; fields: TaskDraft }>(
+  'CHANGE_TASK_DRAFT',
 );

@@ -23,7 +23,7 @@ import { GeofenceAssignmentService } from './geofence-assignment.service';
 import { findStoredScenario } from './open-scenario';
 import type { Scenario, TaskConfiguration } from './scenario';
 import * as actions from './scenario-action-creators';
-import type { TaskCreationConfig } from './scenario-action-creators';
+import type { TaskCreationConfig, TaskDraft } from './scenario-action-creators';
 import type { ScenarioTemplate } from './scenario-template';
 import { transferToScenarioWebModel } from './scenario-transfer';
 import { scenarioLoadActions, selectScenarios } from './scenarios.reducer';
@@ -192,6 +192,11 @@ export class ScenarioActions {
 
   setTaskCreationItems(items: NonNullable<TaskConfiguration['items']>): void {
     this.store.dispatch(actions.setTaskCreationThingItems(items));
+  }
+
+  /** Keeps what the user has set in an editor, for as long as the wizard is open. */
+  changeTaskDraft(taskType: string, fields: TaskDraft): void {
+    this.store.dispatch(actions.changeTaskDraft({ taskType, fields }));
   }
 
   startTaskCreation(): void {

@@ -10,7 +10,7 @@ import type { GeofenceAssignment } from './geofence-assignment';
 import { areScenariosEqual, forgetAssignments, mergeScenario } from './open-scenario';
 import type { Scenario, TaskConfiguration } from './scenario';
 import * as actions from './scenario-action-creators';
-import type { TaskCreationConfig, TaskCreationTitles } from './scenario-action-creators';
+import type { TaskCreationConfig, TaskCreationTitles, TaskDraft } from './scenario-action-creators';
 
 export interface ScenariosState extends LoadableState<Scenario> {
   currentScenario: Scenario | null;
@@ -26,6 +26,8 @@ export interface ScenariosState extends LoadableState<Scenario> {
     taskType?: string;
     /** By the uids of the chosen items, the tasks that serve them; or the phones. */
     items?: TaskConfiguration['items'];
+    /** By type, what the editors hold. Whoever looks at an earlier page finds it again. */
+    drafts?: Record<string, TaskDraft>;
   };
   startedTaskCreation: boolean | null;
 }
@@ -118,5 +120,10 @@ export const scenariosReducer = createReducer(initialState, (builder) =>
     })
     .addCase(actions.setTaskCreationThingItems, (state, { payload }) => {
       state.taskCreationState.items = payload;
+    })
+    .addCase(actions.changeTaskDraft, ({ taskCreationState }, { payload }) => {
+      const { taskType, fields } = payload;
+      const { drafts } = taskCreationState;
+      taskCreationState.drafts = { ...drafts, [taskType]: { ...drafts?.[taskType], ...fields } };
     }),
 );

@@ -1,9 +1,13 @@
 import { computed, Directive, inject } from '@angular/core';
+import { ErrorToastService } from '@hb/core/navigation';
 import {
+  createCondition,
   createTask,
   createTaskRecord,
+  type Scenario,
   type ScenarioAction,
   type ScenarioTask,
+  ScenarioTaskKind,
   ScenarioTaskTextService,
   type ScenarioTrigger,
   selectScenarios,
@@ -11,11 +15,10 @@ import {
 } from '@hb/scenarios/data';
 import { ScenarioTaskStepBaseComponent } from './scenario-task-step-base.component';
 
-type Times = Pick<ScenarioAction, 'backToInitialState' | 'delayedExecution'>;
-
 /** The base of the editors, the last pages, which put a task into the open scenario. */
 @Directive()
 export abstract class ScenarioTaskControlBaseComponent extends ScenarioTaskStepBaseComponent {
+  private readonly errorToastService = inject(ErrorToastService);
   private readonly taskTextService = inject(ScenarioTaskTextService);
 
   protected readonly taskType = computed(() => this.taskCreationState().taskType);
@@ -28,27 +31,37 @@ export abstract class ScenarioTaskControlBaseComponent extends ScenarioTaskStepB
     this.taskTextService.getScenarioTaskTypeText(this.taskType(), this.taskCategory()),
   );
 
-  /** Whether an editor of this type can go on from its settings. */
-  protected isValidTaskOfType(task: ScenarioTask | undefined, taskType: string): boolean {
-    return task?.category === taskType && task.configuration != null;
-  }
+  /** The same, if the editor can go on from its settings: only when its type is still this one. */
+  protected readonly previousOfType = computed(() => {
+    const task: ScenarioAction | undefined = this.previousValue();
+    return task?.category === this.taskType() && task?.configuration ? task : undefined;
+  });
 
-  protected createTask(
-    listKey: 'triggers' | 'actions',
-    task: ScenarioTrigger | ScenarioAction,
-  ): void {
-    const { currentScenario } = selectScenarios(this.store.getState());
-    if (!currentScenario) return;
-    this.scenarioActions.setCurrentScenario(
-      createTask(currentScenario, listKey, task, this.previousValue()),
-    );
-  }
-
-  /** With `next`, the wizard closes. */
-  protected createAction(configuration: TaskConfiguration, times: Times = {}, next = true): void {
+  protected createRecord(configuration: TaskConfiguration): ScenarioTask {
     const { stepId } = selectScenarios(this.store.getState());
-    const action = createTaskRecord(this.taskType() ?? '', configuration, stepId);
-    this.createTask('actions', { ...action, ...times });
-    if (next) this.onNextStep()();
+    return createTaskRecord(this.taskType() ?? '', configuration, stepId);
+  }
+
+  /** Puts the task into the open scenario, and closes the wizard. */
+  protected saveTask(task: ScenarioTrigger | ScenarioAction): void {
+    const { currentScenario } = selectScenarios(this.store.getState());
+    const changed = currentScenario && this.putInto(currentScenario, task);
+    if (!changed) return this.errorToastService.show('SCENARIO_TASK.TRIGGER_GONE');
+    this.scenarioActions.setCurrentScenario(changed);
+    this.onNextStep()();
+  }
+
+  /** Null when the trigger of a condition is gone. */
+  private putInto(scenario: Scenario, task: ScenarioTask): Scenario | null {
+    const { parentTrigger = '' } = this.taskCreationState().config;
+    const previous = this.previousValue();
+    switch (this.taskCategory()) {
+      case ScenarioTaskKind.SCENARIO_CONDITION:
+        return createCondition(scenario, parentTrigger, task, previous);
+      case ScenarioTaskKind.SCENARIO_TRIGGER:
+        return createTask(scenario, 'triggers', task, previous);
+      default:
+        return createTask(scenario, 'actions', task, previous);
+    }
   }
 }

@@ -15,7 +15,7 @@ import { ItemCategory, ThingService } from '@hb/things/data';
 export abstract class ScenarioTaskStepBaseComponent extends StatusNavigationComponent {
   protected readonly scenarioActions = inject(ScenarioActions);
   protected readonly store = inject(StoreService);
-  private readonly thingService = inject(ThingService);
+  protected readonly thingService = inject(ThingService);
 
   protected readonly taskCreationState = this.store.signal(
     (state) => selectScenarios(state).taskCreationState,

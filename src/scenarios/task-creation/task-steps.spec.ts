@@ -24,7 +24,9 @@ import { ScenarioTaskExplanationComponent } from './scenario-task-explanation.co
         <li>{{ type }}</li>
       }
     </ul>
-    <button (click)="createAction({ value: true, items: thingItemUIDs() })">Speichern</button>
+    <button (click)="saveTask(createRecord({ value: true, items: thingItemUIDs() }))">
+      Speichern
+    </button>
   `,
 })
 class SwitchEditor extends ScenarioTaskControlBaseComponent {

@@ -1,0 +1,16 @@
+/** The registered names of the pages that `TaskEditorComponent` shows, as the wizard's tables hold them. */
+export const taskEditorNames: readonly string[] = [
+  ...[
+    ...['ActivityControl', 'AstroTimeControl', 'ContactControl', 'EnergyCurrentControl'],
+    ...['HumidityControl', 'ManualControl', 'MildewControl', 'MotionControl', 'ShutterControl'],
+    ...['SmokeControl', 'SwitchControl', 'TemperatureControl', 'TimeControl', 'WaterControl'],
+  ].map((name) => `ScenarioTrigger${name}Component`),
+  ...[
+    ...['AstroTimeSpanControl', 'ContactControl', 'EnergyCurrentControl', 'HumidityControl'],
+    ...['ShutterControl', 'SmokeControl', 'SwitchControl', 'TemperatureControl'],
+    ...['TimeSpanControl', 'WaterControl'],
+  ].map((name) => `ScenarioCondition${name}Component`),
+  ...['DimmerControl', 'ShutterControl', 'SwitchControl', 'TemperatureSetpointControl'].map(
+    (name) => `ScenarioAction${name}Component`,
+  ),
+];

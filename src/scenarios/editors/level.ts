@@ -1,0 +1,54 @@
+import { NumberUtils } from '@hb/base-ui/util';
+import { readWholeNumber } from '@hb/things';
+import type { Item } from '@hb/things/data';
+import type { LevelKind } from './task-editors';
+
+/** The values among which the user chooses one. */
+export interface Level {
+  readonly min: number;
+  readonly max: number;
+  readonly step: number;
+  /** A translation key. */
+  readonly unit: string;
+}
+
+const shares: Level = { min: 0, max: 100, step: 5, unit: 'MEASUREMENT_UNIT.PERCENT' };
+
+export const levels: Readonly<Record<LevelKind, Level>> = {
+  TEMPERATURE: { min: 4, max: 28, step: 0.5, unit: 'MEASUREMENT_UNIT.CELSIUS' },
+  HUMIDITY: { ...shares, step: 1 },
+  DIMMER: shares,
+  SHUTTER: shares,
+  ENERGY_CURRENT: { min: 0, max: 1000, step: 5, unit: 'MEASUREMENT_UNIT.WATT' },
+};
+
+/** Texts, as the gateway keeps them. */
+export const watts = [
+  ...['0', '5', '10', '15', '20', '25', '30', '35', '40', '45', '50'],
+  ...['75', '100', '150', '200', '500', '1000'],
+];
+
+/** Of several shutters, the one that moves in the smallest steps tells what can be set. */
+export function getShutterLevel(shutters: readonly Item[]): Level {
+  const stepOf = ({ properties }: Item) => readWholeNumber(properties?.VALUE_STEP_SIZE, Infinity);
+  const finest = shutters.reduce<Item | undefined>((found, item) => {
+    const isFiner = !found || stepOf(found) === Infinity || stepOf(item) < stepOf(found);
+    return isFiner ? item : found;
+  }, undefined);
+  const { VALUE_MINIMUM, VALUE_MAXIMUM, VALUE_STEP_SIZE, VALUE_UNIT } = finest?.properties ?? {};
+  return {
+    min: readWholeNumber(VALUE_MINIMUM, shares.min),
+    max: readWholeNumber(VALUE_MAXIMUM, shares.max),
+    step: readWholeNumber(VALUE_STEP_SIZE, shares.step),
+    unit: VALUE_UNIT ? `MEASUREMENT_UNIT.${VALUE_UNIT}` : shares.unit,
+  };
+}
+
+/** The value that the control shows, and so the one that is saved. */
+export function fitValue(kind: LevelKind, value: unknown, { min, max }: Level): unknown {
+  if (kind === 'ENERGY_CURRENT') return watts.includes(value as string) ? value : watts[0];
+  if (value === undefined) return Math.round(max / 2);
+  if (typeof value !== 'number') return value;
+  const rounded = kind === 'TEMPERATURE' ? NumberUtils.round(value, 0.5) : value;
+  return NumberUtils.constrainToRange(rounded, min, max);
+}

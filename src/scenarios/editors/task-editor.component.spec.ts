@@ -1,0 +1,139 @@
+import { TestBed } from '@angular/core/testing';
+import { StoreService } from '@hb/core/store';
+import {
+  ScenarioActions,
+  ScenarioTaskKind,
+  selectScenarios,
+  type TaskConfiguration,
+} from '@hb/scenarios/data';
+import { provideFakeHome, useGermanTexts } from '@hb/testing';
+import { transferToScenarioDTO } from '../data/scenario-sending';
+import { transferToScenarioWebModel } from '../data/scenario-transfer';
+import { TaskEditorComponent } from './task-editor.component';
+import { taskEditors } from './task-editors';
+
+const { SCENARIO_ACTION, SCENARIO_CONDITION, SCENARIO_TRIGGER } = ScenarioTaskKind;
+const days = [5, 1];
+const item = 'lamp:0';
+
+/** What the gateway keeps, by kind and type. */
+const stored: Readonly<Record<string, Readonly<Record<string, TaskConfiguration>>>> = {
+  SCENARIO_TRIGGER: {
+    MANUAL: {},
+    SWITCH: { item, value: false },
+    MOTION: { item, value: true },
+    WATER: { item, value: true },
+    SMOKE: { item, value: true },
+    MILDEW: { item, value: true },
+    CONTACT: { item, value: false },
+    TEMPERATURE: { item, operator: 'GT', value: 19.5 },
+    HUMIDITY: { item, operator: 'GT', value: 70 },
+    ENERGY_CURRENT: { item, operator: 'GT', value: '150' },
+    SHUTTER: { item, operator: 'GT', value: 20 },
+    TIME: { days, at: '06:30' },
+    INACTIVITY: { items: ['lamp:0', 'keys:0'], days, from: '22:00', to: '05:00' },
+    ASTRO_TIME: { days: [1, 2, 3, 4, 5, 6, 7], astroTime: 'SUNSET' },
+  },
+  SCENARIO_CONDITION: {
+    SWITCH: { item, value: false },
+    WATER: { item, value: true },
+    SMOKE: { item, value: true },
+    CONTACT: { item, value: false },
+    TEMPERATURE: { item, operator: 'GT', value: 19.5 },
+    HUMIDITY: { item, operator: 'GT', value: 70 },
+    ENERGY_CURRENT: { item, operator: 'GT', value: '150' },
+    SHUTTER: { item, operator: 'GT', value: 20 },
+    TIME_SPAN: { days, from: '22:00', to: '05:00' },
+    ASTRO_TIME_SPAN: { days: [1, 2, 3, 4, 5, 6, 7], astroTimeSpan: 'NIGHT' },
+  },
+  SCENARIO_ACTION: {
+    SWITCH: { item, value: false },
+    TEMPERATURE_SETPOINT: { item, value: 19.5 },
+    DIMMER: { item, value: 33 },
+    SHUTTER: { item, value: 30 },
+  },
+};
+const back = { backToInitialState: { value: 10, unit: 'MINUTES' } };
+const task = (uid: string, category: string, configuration: object, more = {}) => ({
+  uid,
+  category,
+  configuration,
+  properties: { webUid: uid, templateStep: '2' },
+  ...more,
+});
+
+/** In the gateway's form, with a task of the kind and type. */
+function createSentScenario(kind: string, type: string) {
+  const edited = (more = {}) => task('edited', type, stored[kind][type], more);
+  const condition = kind === SCENARIO_CONDITION ? edited() : task('c', 'SMOKE', { item });
+  const conditions = [condition];
+  return {
+    uid: 's',
+    label: 'A',
+    triggers: [
+      kind === SCENARIO_TRIGGER
+        ? edited({ conditions })
+        : task('t', 'SMOKE', { item }, { conditions }),
+    ],
+    actions: [kind === SCENARIO_ACTION ? edited(back) : task('a', 'SWITCH', { item, value: true })],
+  };
+}
+
+describe('TaskEditorComponent', () => {
+  let scenarioActions: ScenarioActions;
+  const onNextStep = vi.fn();
+  const state = () => selectScenarios(TestBed.inject(StoreService).getState());
+
+  beforeEach(() => {
+    onNextStep.mockClear();
+    TestBed.configureTestingModule({ providers: [provideFakeHome()] });
+    useGermanTexts();
+    scenarioActions = TestBed.inject(ScenarioActions);
+  });
+
+  async function open(taskCategory: string) {
+    const fixture = TestBed.createComponent(TaskEditorComponent);
+    fixture.componentRef.setInput('taskCategory', taskCategory);
+    fixture.componentRef.setInput('onNextStep', onNextStep);
+    await fixture.whenStable();
+    const page: HTMLElement = fixture.nativeElement;
+    const button = page.querySelector<HTMLButtonElement>('hb-step-button button')!;
+    return { fixture, page, button };
+  }
+
+  it.each(
+    Object.entries(taskEditors).flatMap(([kind, types]) =>
+      Object.keys(types).map((type) => [kind, type]),
+    ),
+  )('%s %s, saved untouched, leaves the gateway with what it had', async (kind, type) => {
+    const scenario = transferToScenarioWebModel(createSentScenario(kind, type), '')!;
+    const tasks = [
+      ...scenario.triggers!,
+      ...scenario.triggers![0].conditions!,
+      ...scenario.actions!,
+    ];
+    const previousValue = tasks.find(({ uid }) => uid === 'edited')!;
+    scenarioActions.setCurrentScenario(scenario);
+    scenarioActions.initializeTaskCreation({
+      taskCategory: kind,
+      entryPoint: type,
+      allowedTaskTypes: [type],
+      previousValue,
+      parentTrigger: scenario.triggers![0].properties!.webUid,
+    });
+    scenarioActions.setTaskCreationTaskType(type);
+    const { items } = previousValue.configuration!;
+    if (items) scenarioActions.setTaskCreationItems(items);
+
+    const { button } = await open(kind);
+    button.click();
+    expect(onNextStep).toHaveBeenCalledWith();
+    const saved = state().currentScenario!;
+    expect(saved).not.toEqual(scenario);
+    const withoutWebUids = (sent: object) =>
+      JSON.parse(JSON.stringify(sent, (key, value) => (key === 'webUid' ? '' : value)));
+    expect(withoutWebUids(transferToScenarioDTO(saved))).toEqual(
+      withoutWebUids(transferToScenarioDTO(scenario)),
+    );
+  });
+});

@@ -1,0 +1,189 @@
+/**
+ * What there is to set in a task of one type. Texts are the last parts of translation keys, which begin
+ * with `texts`: each editor has a `DESCRIPTION` and a `BUTTON_LABEL`.
+ */
+export interface TaskEditor {
+  readonly texts: string;
+  readonly description?: string;
+  /** A whole key. */
+  readonly subTitle?: string;
+  /** The configuration of a new task. No other fields are saved. */
+  readonly fields: Readonly<Record<string, unknown>>;
+  readonly boxes?: Options;
+  readonly radioButtons?: Options;
+  readonly switch?: { readonly on: string; readonly off: string };
+  /** How the value is set. */
+  readonly level?: LevelKind;
+  readonly times?: readonly TimeField[];
+  /** The user also chooses the days. */
+  readonly hasDays?: boolean;
+  /** The device can go back to what it did before, after so many of them. */
+  readonly backAfter?: 'MINUTES' | 'HOURS';
+}
+
+/** Two values of a field, of which one is chosen. */
+export interface Options {
+  readonly field: string;
+  readonly options: readonly Option[];
+}
+
+export interface Option {
+  readonly value: unknown;
+  readonly text: string;
+  readonly iconId?: string;
+}
+
+export type LevelKind = 'TEMPERATURE' | 'HUMIDITY' | 'ENERGY_CURRENT' | 'SHUTTER' | 'DIMMER';
+
+export interface TimeField {
+  readonly field: string;
+  readonly label: string;
+}
+
+const days = [1, 2, 3, 4, 5, 6, 7];
+const items = {};
+const isOn = { value: true, items };
+
+const openOrClosed: Options = {
+  field: 'value',
+  options: [
+    { value: true, text: 'TEXT_OPEN', iconId: 'thing_contact-detector-active' },
+    { value: false, text: 'TEXT_CLOSED', iconId: 'thing_contact-detector-inactive' },
+  ],
+};
+const onOrOff = { on: 'TEXT_ON', off: 'TEXT_OFF' };
+const compareBy = (below: string, above: string): Options => ({
+  field: 'operator',
+  options: [
+    { value: 'LT', text: below },
+    { value: 'GT', text: above },
+  ],
+});
+const compare = (level: LevelKind, value?: unknown) => ({
+  fields: { operator: 'LT', value, items },
+  radioButtons: compareBy('MIN', 'MAX'),
+  level,
+});
+const compareShutter: TaskEditor = {
+  ...compare('SHUTTER'),
+  texts: 'SCENARIO_TRIGGER_SHUTTER_CONTROL',
+  description: 'HEADLINE',
+  radioButtons: compareBy('LESS_THAN', 'MORE_THAN'),
+};
+const timeWindow: Pick<TaskEditor, 'hasDays' | 'times'> = {
+  hasDays: true,
+  times: [
+    { field: 'from', label: 'FROM_LABEL' },
+    { field: 'to', label: 'TO_LABEL' },
+  ],
+};
+
+const triggerEditors: Readonly<Record<string, TaskEditor>> = {
+  MANUAL: {
+    texts: 'SCENARIO_TRIGGER_MANUAL_CONTROL',
+    subTitle: 'SCENARIO_TRIGGER_MANUAL_CONTROL.SUB_TITLE',
+    fields: {},
+  },
+  SWITCH: { texts: 'SCENARIO_TRIGGER_SWITCH_CONTROL', fields: isOn, switch: onOrOff },
+  MOTION: { texts: 'SCENARIO_TRIGGER_MOTION_CONTROL', fields: isOn },
+  WATER: { texts: 'SCENARIO_TRIGGER_WATER_CONTROL', fields: isOn },
+  SMOKE: { texts: 'SCENARIO_TRIGGER_SMOKE_CONTROL', fields: isOn },
+  MILDEW: { texts: 'SCENARIO_TRIGGER_MILDEW_CONTROL', fields: isOn },
+  CONTACT: { texts: 'SCENARIO_TRIGGER_CONTACT_CONTROL', fields: isOn, boxes: openOrClosed },
+  TEMPERATURE: { texts: 'SCENARIO_TRIGGER_TEMPERATURE_CONTROL', ...compare('TEMPERATURE', 22) },
+  HUMIDITY: { texts: 'SCENARIO_TRIGGER_HUMIDITY_CONTROL', ...compare('HUMIDITY', 50) },
+  ENERGY_CURRENT: {
+    texts: 'SCENARIO_TRIGGER_ENERGY_CURRENT_CONTROL',
+    ...compare('ENERGY_CURRENT', '0'),
+  },
+  SHUTTER: compareShutter,
+  TIME: {
+    texts: 'SCENARIO_TRIGGER_TIME',
+    subTitle: 'SCENARIO_TRIGGER.SUBTITLE',
+    fields: { days: [], at: '00:00' },
+    hasDays: true,
+    times: [{ field: 'at', label: 'INPUT_LABEL' }],
+  },
+  INACTIVITY: {
+    texts: 'SCENARIO_TRIGGER_INACTIVITY',
+    subTitle: 'SCENARIO_TRIGGER.SUBTITLE',
+    fields: { days: [], from: '00:00', to: '00:00', items, hasItemsList: true },
+    ...timeWindow,
+  },
+  ASTRO_TIME: {
+    texts: 'SCENARIO_TRIGGER_ASTRO_TIME_CONTROL',
+    fields: { days, astroTime: 'SUNRISE' },
+    boxes: {
+      field: 'astroTime',
+      options: [
+        { value: 'SUNRISE', text: 'SUNRISE', iconId: 'sunrise' },
+        { value: 'SUNSET', text: 'SUNSET', iconId: 'sunset' },
+      ],
+    },
+  },
+};
+
+const conditionEditors: Readonly<Record<string, TaskEditor>> = {
+  SWITCH: { texts: 'SCENARIO_CONDITION_SWITCH_CONTROL', fields: isOn, switch: onOrOff },
+  WATER: { texts: 'SCENARIO_CONDITION_WATER_CONTROL', fields: isOn },
+  SMOKE: { texts: 'SCENARIO_CONDITION_SMOKE_CONTROL', fields: isOn },
+  CONTACT: { texts: 'SCENARIO_CONDITION_CONTACT_CONTROL', fields: isOn, boxes: openOrClosed },
+  TEMPERATURE: { texts: 'SCENARIO_CONDITION_TEMPERATURE_CONTROL', ...compare('TEMPERATURE', 22) },
+  HUMIDITY: { texts: 'SCENARIO_CONDITION_HUMIDITY_CONTROL', ...compare('HUMIDITY', 50) },
+  ENERGY_CURRENT: {
+    texts: 'SCENARIO_CONDITION_ENERGY_CURRENT_CONTROL',
+    ...compare('ENERGY_CURRENT', '0'),
+  },
+  SHUTTER: compareShutter,
+  TIME_SPAN: {
+    texts: 'SCENARIO_CONDITION_TIME_SPAN',
+    subTitle: 'SCENARIO_CONDITION_TIME_SPAN.SUBTITLE',
+    fields: { days: [], from: '00:00', to: '00:00' },
+    ...timeWindow,
+  },
+  ASTRO_TIME_SPAN: {
+    texts: 'SCENARIO_CONDITION_ASTRO_TIME_SPAN_CONTROL',
+    fields: { days, astroTimeSpan: 'DAY' },
+    boxes: {
+      field: 'astroTimeSpan',
+      options: [
+        { value: 'DAY', text: 'DAY', iconId: 'day' },
+        { value: 'NIGHT', text: 'NIGHT', iconId: 'night' },
+      ],
+    },
+  },
+};
+
+const actionEditors: Readonly<Record<string, TaskEditor>> = {
+  SWITCH: {
+    texts: 'SCENARIO_ACTION_SWITCH_CONTROL',
+    fields: isOn,
+    switch: onOrOff,
+    backAfter: 'MINUTES',
+  },
+  TEMPERATURE_SETPOINT: {
+    texts: 'SCENARIO_ACTION_TEMPERATURE_SETPOINT_CONTROL',
+    fields: { value: 22, items },
+    level: 'TEMPERATURE',
+    backAfter: 'MINUTES',
+  },
+  DIMMER: {
+    texts: 'SCENARIO_ACTION_DIMMER_CONTROL',
+    fields: { value: 50, items },
+    level: 'DIMMER',
+    backAfter: 'MINUTES',
+  },
+  SHUTTER: {
+    texts: 'SCENARIO_ACTION_SHUTTER_CONTROL',
+    fields: { value: undefined, items },
+    level: 'SHUTTER',
+    backAfter: 'HOURS',
+  },
+};
+
+/** By the kind of the task and its type. */
+export const taskEditors: Readonly<Record<string, Readonly<Record<string, TaskEditor>>>> = {
+  SCENARIO_TRIGGER: triggerEditors,
+  SCENARIO_CONDITION: conditionEditors,
+  SCENARIO_ACTION: actionEditors,
+};
