@@ -25,6 +25,11 @@ import {
 } from '@hb/users/data';
 import { ToggleRowComponent } from '../toggle-row.component';
 
+interface TopicChange {
+  readonly topicUUID: string;
+  readonly value: boolean;
+}
+
 /** What this phone gets messages about. */
 @Component({
   selector: 'hb-notification-settings',
@@ -77,19 +82,23 @@ export class NotificationSettingsComponent extends StatusNavigationComponent imp
   protected readonly hasError = signal(false);
   private readonly userDevice = signal<Recipient | undefined>(undefined);
   private readonly topics = signal<readonly NotificationTopic[]>([]);
+  /** What the user has changed and the backend has not answered yet, in that order. */
+  private readonly openChanges = signal<readonly TopicChange[]>([]);
   protected readonly settings = computed(() =>
     this.topics()
       .map(({ nameKey, uuid }) => ({
         topicUUID: uuid,
         nameKey,
-        status: this.userDevice()?.topics?.includes(uuid) ?? false,
+        status:
+          this.openChanges().findLast(({ topicUUID }) => topicUUID === uuid)?.value ??
+          this.userDevice()?.topics?.includes(uuid) ??
+          false,
       }))
       .sort((a, b) => (a.topicUUID < b.topicUUID ? -1 : 1)),
   );
 
   /** One after the other, so that the last one counts. */
   private readonly changes$ = new Subject<() => Promise<void>>();
-  private waitingChanges = 0;
 
   constructor() {
     super();
@@ -109,11 +118,12 @@ export class NotificationSettingsComponent extends StatusNavigationComponent imp
   }
 
   protected onToggleSetting(value: boolean, topicUUID: string, row: ToggleRowComponent): void {
-    this.waitingChanges++;
+    this.openChanges.update((changes) => [...changes, { topicUUID, value }]);
     this.changes$.next(async () => {
       const isAccepted = await this.changeTopic(value, topicUUID);
+      this.openChanges.update(([, ...later]) => later);
       if (!isAccepted) row.refuse();
-      if (--this.waitingChanges === 0 && isAccepted) await this.load();
+      if (this.openChanges().length === 0) await this.load();
     });
   }
 

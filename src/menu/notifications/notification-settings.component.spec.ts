@@ -1,0 +1,31 @@
+import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+import { FakeCommunicationService, type HttpResult, HttpStatus } from '@hb/core/backend';
+import { provideFakeHome } from '@hb/testing';
+import { UserDeviceService } from '@hb/users/data';
+import { NotificationSettingsComponent } from './notification-settings.component';
+
+it('keeps showing the newest change while earlier ones are answered', async () => {
+  TestBed.configureTestingModule({ providers: [provideFakeHome()] });
+  const phone = { uuid: 'phone', label: 'Handy', channel: 'PUSH', topics: [] };
+  await TestBed.inject(UserDeviceService).saveUserDeviceLocal(phone as never);
+  const backend = TestBed.inject(FakeCommunicationService);
+  const path = '/notification-service/api/v1';
+  backend.answers[`GET ${path}/recipients/`] = { content: [phone] };
+  backend.answers[`GET ${path}/gateways//topics`] = { content: [{ uuid: 'news', nameKey: 'x' }] };
+  const accepted: HttpResult<never> = { code: HttpStatus.OK, content: null as never };
+  const switchedOn = new Subject<HttpResult<never>>();
+  const switchedOff = new Subject<HttpResult<never>>();
+  vi.spyOn(backend, 'postRequest').mockReturnValue(switchedOn);
+  vi.spyOn(backend, 'deleteRequest').mockReturnValue(switchedOff);
+
+  const fixture = TestBed.createComponent(NotificationSettingsComponent);
+  const page: HTMLElement = fixture.nativeElement;
+  const topic = await vi.waitUntil(() => page.querySelector('input'));
+  topic.click();
+  topic.click();
+  switchedOn.next(accepted);
+  await vi.waitUntil(() => switchedOff.observed);
+  await fixture.whenStable();
+  expect(topic.checked).toBe(false);
+});
