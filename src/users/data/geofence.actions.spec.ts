@@ -38,6 +38,17 @@ describe('GeofenceActions', () => {
     expect(known()).toMatchObject([{ ...office, radius: 600 }]);
   });
 
+  it('makes a geofence only once, however late its answer comes', async () => {
+    delete backend.results[ADD];
+    const garden = { ...office, label: 'Garten' };
+    const created = firstValueFrom(geofenceActions.createGeofence(garden));
+    const event = createMessage(mediaType('added-event'), { ...garden, uid: 'garden' });
+    backend.event$.next(event);
+    expect(await created).toMatchObject({ uid: 'garden' });
+    expect(await firstValueFrom(geofenceActions.createGeofence(garden))).toBe(await created);
+    expect(backend.calls.filter(({ call }) => call === ADD)).toHaveLength(2);
+  });
+
   it('stays with the stored geofence after a refusal, and tells the user', () => {
     const types = ['position-change-request', 'remove-request'].map(mediaType);
     types.forEach((type) => backend.refused.add(type));

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { map, type Observable, take, tap, timeout } from 'rxjs';
-import { Read } from '@hb/base-ui/util';
+import { defer, map, merge, type Observable, take, tap, timeout } from 'rxjs';
+import { filterDefined, Read } from '@hb/base-ui/util';
 import { CommunicationService, createMessage } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/storage';
 import {
@@ -86,21 +86,20 @@ export class GeofenceActions {
     this.loader.load();
   }
 
-  /** Emits the geofence with its uid. Whoever asks for it tells the user when it fails. */
+  /**
+   * Emits the geofence with its uid. The gateway may have made it although its answer got lost: then
+   * its news count, and a second try makes no second one. Whoever asks for it tells the user when it
+   * fails.
+   */
   createGeofence({ lng, lat, radius, label }: Omit<Geofence, 'uid'>): Observable<Geofence> {
-    const body = { uid: null, lng, lat, radius, label };
-    return this.communicationService
-      .requestContent(createMessage(mediaType('geofence-add-request-v1'), body))
-      .pipe(
-        take(1),
-        timeout(this.longestWait),
-        map((reply) => {
-          const geofence = readGeofence(reply.body.result, 'result');
-          if (!geofence) throw new Error('The answer holds no geofence');
-          return geofence;
-        }),
-        tap((geofence) => this.store.dispatch(actions.createGeofenceFinished(geofence))),
-      );
+    const geofence = { lng, lat, radius, label };
+    const stored$ = this.store
+      .select((state) => [...selectGeofences(state).map.values()].find(isLike(geofence)))
+      .pipe(filterDefined());
+    return merge(
+      stored$,
+      defer(() => this.requestGeofence(geofence)),
+    ).pipe(take(1), timeout(this.longestWait));
   }
 
   removeGeofence(uid: string): void {
@@ -122,6 +121,23 @@ export class GeofenceActions {
   setLocationPermissionStatus(isGiven: boolean): void {
     this.store.dispatch(actions.locationPermissionGiven(isGiven));
   }
+
+  private requestGeofence(geofence: Omit<Geofence, 'uid'>): Observable<Geofence> {
+    const message = createMessage(mediaType('geofence-add-request-v1'), { uid: null, ...geofence });
+    return this.communicationService.requestContent(message).pipe(
+      map((reply) => {
+        const created = readGeofence(reply.body.result, 'result');
+        if (!created) throw new Error('The answer holds no geofence');
+        return created;
+      }),
+      tap((created) => this.store.dispatch(actions.createGeofenceFinished(created))),
+    );
+  }
+}
+
+function isLike({ lng, lat, radius, label }: Omit<Geofence, 'uid'>) {
+  return (other: Geofence): boolean =>
+    other.lng === lng && other.lat === lat && other.radius === radius && other.label === label;
 }
 
 /** What the gateway has made of the new value counts. */
