@@ -12,13 +12,6 @@ export const profileDataMenuGroups: readonly MenuGroup[] = [
         href: 'UserAccountComponent',
         iconId: 'user-profile',
       },
-      {
-        id: MenuEntryId.PAYMENT,
-        show: false,
-        text: 'PROFILE_DATA.PAYMENT',
-        iconId: 'payment',
-        additionalIcon: 'leave-app',
-      },
     ],
   },
   {
@@ -44,6 +37,19 @@ export const profileDataMenuGroups: readonly MenuGroup[] = [
         text: 'PROFILE_DATA.MAIL_MANAGEMENT',
         href: 'UserMailManagementComponent',
         iconId: 'mail',
+      },
+    ],
+  },
+  // Last, for it comes up late, and nothing may move away from under a finger.
+  {
+    caption: '',
+    items: [
+      {
+        id: MenuEntryId.PAYMENT,
+        show: false,
+        text: 'PROFILE_DATA.PAYMENT',
+        iconId: 'payment',
+        additionalIcon: 'leave-app',
       },
     ],
   },
