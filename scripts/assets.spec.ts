@@ -50,11 +50,16 @@ function nameStatusTexts(): string[] {
 
 /** What a page says on which a task is set. */
 function nameEditorTexts(editor: TaskEditor): string[] {
-  const { boxes, hasDays, level, radioButtons, switch: onOrOff, times = [] } = editor;
+  const { boxes, hasDays, level, picks = [], radioButtons, switch: onOrOff, times = [] } = editor;
   const options = [boxes, radioButtons].flatMap((found) => found?.options ?? []);
   return [
     ...[editor.description ?? 'DESCRIPTION', 'BUTTON_LABEL', ...(hasDays ? ['CLOCK'] : [])],
     ...[...options.map(({ text }) => text), ...times.map(({ label }) => label)],
+    ...picks.flatMap(({ label, numberText, placeholder }) => [
+      label,
+      ...(placeholder ? [placeholder] : []),
+      ...(numberText ? [numberText, `${numberText}_PLURAL`] : []),
+    ]),
     ...(onOrOff ? [onOrOff.on, onOrOff.off] : []),
     ...(level === 'ENERGY_CURRENT' ? ['WATTAGE', 'WATT'] : []),
     ...(level === 'HUMIDITY' ? both(['LABEL'], 'DRY', 'OPTIMAL', 'WET') : []),

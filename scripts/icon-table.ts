@@ -6,6 +6,7 @@ const mdi = new URL('../node_modules/@mdi/svg/svg/', import.meta.url);
 const files: Record<string, string> = {
   action: 'cog-play-outline',
   'additional-information': 'information-outline',
+  'alarm-tone': 'music-note-outline',
   analytics: 'chart-line',
   'arrow-down': 'arrow-down',
   'arrow-right': 'arrow-right',

@@ -1,22 +1,22 @@
-import type { ScenarioAction, TaskConfiguration, TaskDraft } from '@hb/scenarios/data';
+import type { TaskDraft } from '@hb/scenarios/data';
 import { fitValue, type Level, watts } from './level';
 import type { TaskEditor } from './task-editors';
 
 /** All that an editor shows and saves comes from these. */
 export interface TaskSources {
   readonly editor: TaskEditor;
-  /** The task that is edited, if it is one of this type. */
-  readonly previous: ScenarioAction | undefined;
+  /** What the edited task says, if it is one of this type. */
+  readonly stored: TaskDraft | undefined;
   readonly draft: TaskDraft;
   readonly level: Level;
 }
 
 /** What the user has chosen, else what the edited task says, else what is usual. */
-export function readFields({ editor, previous, draft, level }: TaskSources): TaskConfiguration {
+export function readFields({ editor, stored, draft, level }: TaskSources): TaskDraft {
   const { fields, level: kind, times = [] } = editor;
   // A task that was prepared without a time still asks for one.
-  const unset = previous ? Object.fromEntries(times.map(({ field }) => [field, ''])) : {};
-  const found: TaskConfiguration = { ...fields, ...unset, ...previous?.configuration, ...draft };
+  const unset = stored ? Object.fromEntries(times.map(({ field }) => [field, ''])) : {};
+  const found: TaskDraft = { ...fields, ...unset, ...stored, ...draft };
   const named = Object.fromEntries(Object.keys(fields).map((field) => [field, found[field]]));
   return kind ? { ...named, value: fitValue(kind, found['value'], level) } : named;
 }
@@ -31,16 +31,16 @@ export function isWindowWrong({ times = [] }: TaskEditor, draft: TaskDraft, fiel
 }
 
 export function isComplete(sources: TaskSources): boolean {
-  const { editor, previous, draft } = sources;
-  const { hasDays, level, times = [] } = editor;
+  const { editor, stored, draft } = sources;
+  const { boxes, hasDays, level, picks = [], times = [] } = editor;
   const fields = readFields(sources);
   const days = fields['days'] as readonly number[] | undefined;
   const chosenTimes = new Set(times.map(({ field }) => fields[field]).filter(Boolean));
   // Nobody means "below 0 watts" without having said so.
   const isUntouched =
-    Object.keys(draft).length === 0 &&
-    !watts.includes(previous?.configuration?.['value'] as string);
+    Object.keys(draft).length === 0 && !watts.includes(stored?.['value'] as string);
   return (
+    [...picks, ...(boxes ? [boxes] : [])].every(({ field }) => fields[field] != null) &&
     (!hasDays || !!days?.length) &&
     chosenTimes.size === times.length &&
     !isWindowWrong(editor, draft, fields) &&

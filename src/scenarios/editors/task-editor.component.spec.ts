@@ -1,12 +1,16 @@
 import { TestBed } from '@angular/core/testing';
 import { StoreService } from '@hb/core/store';
 import {
+  type GeofenceAssignment,
+  GeofenceStateBehaviour,
+  getTasksOfScenario,
   ScenarioActions,
   ScenarioTaskKind,
   selectScenarios,
   type TaskConfiguration,
 } from '@hb/scenarios/data';
 import { provideFakeHome, useGermanTexts } from '@hb/testing';
+import { addThing, createFakeThing, ItemCategory } from '@hb/things/data';
 import { transferToScenarioDTO } from '../data/scenario-sending';
 import { transferToScenarioWebModel } from '../data/scenario-transfer';
 import { TaskEditorComponent } from './task-editor.component';
@@ -15,6 +19,14 @@ import { taskEditors } from './task-editors';
 const { SCENARIO_ACTION, SCENARIO_CONDITION, SCENARIO_TRIGGER } = ScenarioTaskKind;
 const days = [5, 1];
 const item = 'lamp:0';
+const assignment: GeofenceAssignment = {
+  uid: 'geofence:assignment:0000000000000001',
+  geofenceUID: 'garden',
+  deviceUUIDs: ['phone'],
+  geofenceStateBehaviour: GeofenceStateBehaviour.SOMEBODY_LEFT_FENCE,
+  scenarioComponentUID: 'edited',
+};
+const presence = { geofenceAssignmentUID: assignment.uid };
 
 /** What the gateway keeps, by kind and type. */
 const stored: Readonly<Record<string, Readonly<Record<string, TaskConfiguration>>>> = {
@@ -33,6 +45,8 @@ const stored: Readonly<Record<string, Readonly<Record<string, TaskConfiguration>
     TIME: { days, at: '06:30' },
     INACTIVITY: { items: ['lamp:0', 'keys:0'], days, from: '22:00', to: '05:00' },
     ASTRO_TIME: { days: [1, 2, 3, 4, 5, 6, 7], astroTime: 'SUNSET' },
+    NOBODY_HOME: presence,
+    GEOLOCATION: presence,
   },
   SCENARIO_CONDITION: {
     SWITCH: { item, value: false },
@@ -45,12 +59,17 @@ const stored: Readonly<Record<string, Readonly<Record<string, TaskConfiguration>
     SHUTTER: { item, operator: 'GT', value: 20 },
     TIME_SPAN: { days, from: '22:00', to: '05:00' },
     ASTRO_TIME_SPAN: { days: [1, 2, 3, 4, 5, 6, 7], astroTimeSpan: 'NIGHT' },
+    NOBODY_HOME: presence,
+    GEOLOCATION: presence,
   },
   SCENARIO_ACTION: {
     SWITCH: { item, value: false },
     TEMPERATURE_SETPOINT: { item, value: 19.5 },
     DIMMER: { item, value: 33 },
     SHUTTER: { item, value: 30 },
+    SCENARIO_ACTIVATION: { value: false, scenario: 'gone' },
+    IMAGE: { item, imageCount: 4, interval: 2 },
+    ALARM: { item, value: false, tone: 3 },
   },
 };
 const back = { backToInitialState: { value: 10, unit: 'MINUTES' } };
@@ -89,6 +108,12 @@ describe('TaskEditorComponent', () => {
     TestBed.configureTestingModule({ providers: [provideFakeHome()] });
     useGermanTexts();
     scenarioActions = TestBed.inject(ScenarioActions);
+    const places = [{ uid: 'garden', label: 'Garten', radius: 150 }];
+    TestBed.inject(StoreService).dispatch(
+      addThing(createFakeThing([[ItemCategory.SWITCH]], { uid: 'lamp' })),
+      { type: 'GET_ASSIGNMENTS_FINISHED', payload: [assignment] } as never,
+      ...places.map((place) => ({ type: 'UPDATE_GEOFENCE', payload: place }) as never),
+    );
   });
 
   async function open(taskCategory: string) {
@@ -123,7 +148,8 @@ describe('TaskEditorComponent', () => {
     });
     scenarioActions.setTaskCreationTaskType(type);
     const { items } = previousValue.configuration!;
-    if (items) scenarioActions.setTaskCreationItems(items);
+    const isPresence = 'geofenceAssignmentUID' in previousValue.configuration!;
+    if (items ?? isPresence) scenarioActions.setTaskCreationItems(items ?? ['phone']);
 
     const { button } = await open(kind);
     button.click();
@@ -135,5 +161,10 @@ describe('TaskEditorComponent', () => {
     expect(withoutWebUids(transferToScenarioDTO(saved))).toEqual(
       withoutWebUids(transferToScenarioDTO(scenario)),
     );
+    // It is saved beside the scenario.
+    const assignments = getTasksOfScenario(saved).flatMap(
+      (task) => task.properties?.assignment ?? [],
+    );
+    expect(assignments).toEqual(isPresence ? [assignment] : []);
   });
 });

@@ -1,17 +1,29 @@
-import { ChangeDetectionStrategy, Component, computed, untracked } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, untracked } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { isEqual, NumberUtils } from '@hb/base-ui/util';
 import { RadiobuttonComponent, SelectTimeComponent, SwitchComponent } from '@hb/controls';
 import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
-import type { ScenarioAction, ScenarioDurationUnit } from '@hb/scenarios/data';
+import {
+  assign,
+  createGeofenceAssignmentUID,
+  type GeofenceAssignment,
+  getAssignmentOfTask,
+  type ScenarioAction,
+  type ScenarioDurationUnit,
+  selectScenarios,
+  type TaskDraft,
+} from '@hb/scenarios/data';
 import { itemUIDtoThingUID } from '@hb/things/data';
 import { ScenarioTaskControlBaseComponent } from '../task-creation/scenario-task-control-base.component';
 import { ScenarioTaskExplanationComponent } from '../task-creation/scenario-task-explanation.component';
 import { BackAfterFieldComponent } from './back-after-field.component';
+import { findImageItems } from './image-items';
 import { ScenarioActionInitialStateModalComponent } from './initial-state-explanation.component';
 import { getShutterLevel, levels } from './level';
 import { LevelFieldComponent } from './level-field.component';
 import { OptionBoxesComponent } from './option-boxes.component';
+import { PickFieldComponent } from './pick-field.component';
+import { PickOptionsService } from './pick-options.service';
 import { isComplete, isWindowWrong, readFields, type TaskSources } from './task-draft';
 import { taskEditors } from './task-editors';
 import { WeekdayChoiceComponent } from './weekday-choice.component';
@@ -26,6 +38,7 @@ const USUAL_TIME = 5;
     BackAfterFieldComponent,
     LevelFieldComponent,
     OptionBoxesComponent,
+    PickFieldComponent,
     RadiobuttonComponent,
     ScenarioTaskExplanationComponent,
     SelectTimeComponent,
@@ -39,32 +52,79 @@ const USUAL_TIME = 5;
   styleUrl: './task-editor.component.scss',
 })
 export class TaskEditorComponent extends ScenarioTaskControlBaseComponent {
+  private readonly pickOptionsService = inject(PickOptionsService);
+  private readonly assignments = this.store.signal((state) => selectScenarios(state).assignments);
+
   protected readonly groupName = NumberUtils.uuidv4();
   protected readonly editor = computed(
     () => taskEditors[this.taskCategory() ?? ''][this.taskType() ?? ''],
   );
-  private readonly draft = computed(
-    () => this.taskCreationState().drafts?.[this.taskType() ?? ''] ?? {},
+
+  private readonly itemUIDs = computed(() => Object.keys(this.thingItemUIDs() ?? {}));
+  /** Of the chosen items. They change with each report. */
+  private readonly things = computed(() =>
+    this.itemUIDs().flatMap((uid) => this.thingService.thing(itemUIDtoThingUID(uid))() ?? []),
   );
   protected readonly level = computed(
     () => {
       const { level = 'SHUTTER' } = this.editor();
-      return level === 'SHUTTER' ? getShutterLevel(this.findItems()) : levels[level];
+      const items = this.itemUIDs().flatMap((uid, index) => this.things()[index]?.items[uid] ?? []);
+      return level === 'SHUTTER' ? getShutterLevel(items) : levels[level];
     },
     { equal: isEqual },
   );
+  /** The rows that open a page, with what there is to choose. */
+  protected readonly picks = computed(
+    () => {
+      const { picks = [], texts } = this.editor();
+      return picks.map((pick) => ({
+        ...pick,
+        options: this.pickOptionsService.getOptions(pick, texts, this.things()[0]),
+      }));
+    },
+    { equal: isEqual },
+  );
+
+  private readonly items = computed(() => {
+    const chosen = this.thingItemUIDs() ?? {};
+    if (Array.isArray(chosen) || !('imageCount' in this.editor().fields)) return chosen;
+    const uids = findImageItems(this.things(), Object.keys(chosen));
+    return Object.fromEntries(uids.map((uid) => [uid, chosen[uid]]));
+  });
+
+  /** What the edited task says of presence can come only after this page. */
+  private readonly assignment = computed(() => {
+    const task = this.previousOfType();
+    return task && getAssignmentOfTask(task, this.assignments());
+  });
+  private readonly draft = computed(
+    () => this.taskCreationState().drafts?.[this.taskType() ?? ''] ?? {},
+  );
   private readonly sources = computed((): TaskSources => ({
     editor: this.editor(),
-    previous: this.previousOfType(),
+    stored: this.editor().isPresence
+      ? (this.assignment() as TaskDraft | undefined)
+      : this.previousOfType()?.configuration,
     draft: this.draft(),
     level: this.level(),
   }));
-  protected readonly fields = computed(() => readFields(this.sources()));
+
+  protected readonly fields = computed((): TaskDraft => {
+    const fields = readFields(this.sources());
+    const tones = this.picks().find(({ kind }) => kind === 'TONE')?.options;
+    return tones && !fields['tone'] ? { ...fields, tone: tones[0]?.value ?? 0 } : fields;
+  });
   protected readonly days = computed(() => (this.fields()['days'] ?? []) as readonly number[]);
   protected readonly isWindowWrong = computed(() =>
     isWindowWrong(this.editor(), this.draft(), this.fields()),
   );
-  protected readonly isComplete = computed(() => isComplete(this.sources()));
+  protected readonly isComplete = computed(() => {
+    const { fields, isPresence } = this.editor();
+    const { geofenceUID } = this.fields();
+    const isPlaceKnown = this.picks()[0]?.options.some(({ value }) => value === geofenceUID);
+    const hasPicture = !('imageCount' in fields) || Object.keys(this.items()).length > 0;
+    return isComplete(this.sources()) && (!isPresence || isPlaceKnown) && hasPicture;
+  });
   /** Null while the device does not go back. */
   protected readonly backAfter = computed(() => {
     const { backAfter = this.previousOfType()?.backToInitialState?.value ?? null } = this.draft();
@@ -95,10 +155,22 @@ export class TaskEditorComponent extends ScenarioTaskControlBaseComponent {
   }
 
   protected save(): void {
+    if (this.editor().isPresence) return this.savePresence();
     const hasItems = 'items' in this.editor().fields;
-    const items = hasItems && { items: this.thingItemUIDs() ?? {} };
-    const task = this.createRecord({ ...this.fields(), ...items });
+    const task = this.createRecord({ ...this.fields(), ...(hasItems && { items: this.items() }) });
     this.saveTask({ ...task, ...this.getTimes() });
+  }
+
+  private savePresence(): void {
+    const known = this.assignment();
+    const phones = this.thingItemUIDs();
+    const assignment = {
+      ...this.fields(),
+      uid: known?.uid ?? createGeofenceAssignmentUID(),
+      deviceUUIDs: Array.isArray(phones) ? phones : [],
+      scenarioComponentUID: known?.scenarioComponentUID ?? null,
+    } as GeofenceAssignment;
+    this.saveTask(assign(this.createRecord({}), assignment));
   }
 
   private getTimes(): Pick<ScenarioAction, 'backToInitialState' | 'delayedExecution'> {
@@ -111,13 +183,5 @@ export class TaskEditorComponent extends ScenarioTaskControlBaseComponent {
       ...(value !== null && value !== '' && backToInitialState && { backToInitialState }),
       ...(delayedExecution && { delayedExecution }),
     };
-  }
-
-  private findItems() {
-    const uids = Object.keys(this.thingItemUIDs() ?? {});
-    return uids.flatMap((uid) => {
-      const thing = this.thingService.thing(itemUIDtoThingUID(uid))();
-      return thing?.items[uid] ?? [];
-    });
   }
 }

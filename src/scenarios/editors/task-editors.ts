@@ -12,6 +12,9 @@ export interface TaskEditor {
   readonly boxes?: Options;
   readonly radioButtons?: Options;
   readonly switch?: { readonly on: string; readonly off: string };
+  readonly picks?: readonly PickRow[];
+  /** What is set goes into an assignment, which the task names. */
+  readonly isPresence?: boolean;
   /** How the value is set. */
   readonly level?: LevelKind;
   readonly times?: readonly TimeField[];
@@ -31,6 +34,18 @@ export interface Option {
   readonly value: unknown;
   readonly text: string;
   readonly iconId?: string;
+}
+
+/** A row that opens a page with the values to choose from. */
+export interface PickRow {
+  readonly kind: 'NUMBER' | 'PLACE' | 'SCENARIO' | 'TONE';
+  readonly field: string;
+  readonly label: string;
+  /** Stands there while nothing is chosen. */
+  readonly placeholder?: string;
+  /** Of numbers: how they read. The text for more than one ends in `_PLURAL`. */
+  readonly numberText?: string;
+  readonly iconId: string;
 }
 
 export type LevelKind = 'TEMPERATURE' | 'HUMIDITY' | 'ENERGY_CURRENT' | 'SHUTTER' | 'DIMMER';
@@ -78,6 +93,31 @@ const timeWindow: Pick<TaskEditor, 'hasDays' | 'times'> = {
   ],
 };
 
+const place: PickRow = {
+  kind: 'PLACE',
+  field: 'geofenceUID',
+  label: 'GEOFENCE_SELECT',
+  placeholder: 'DEFAULT_LABEL',
+  iconId: 'location-pin',
+};
+const nobodyHome: Omit<TaskEditor, 'texts'> = {
+  fields: { geofenceUID: undefined, geofenceStateBehaviour: 'NOBODY_IN_FENCE' },
+  picks: [place],
+  isPresence: true,
+};
+const geolocation: Omit<TaskEditor, 'texts'> = {
+  fields: { geofenceUID: undefined, geofenceStateBehaviour: undefined },
+  boxes: {
+    field: 'geofenceStateBehaviour',
+    options: [
+      { value: 'SOMEBODY_ENTERED_FENCE', text: 'INSIDE', iconId: 'direction-in' },
+      { value: 'SOMEBODY_LEFT_FENCE', text: 'OUTSIDE', iconId: 'direction-out' },
+    ],
+  },
+  picks: [place],
+  isPresence: true,
+};
+
 const triggerEditors: Readonly<Record<string, TaskEditor>> = {
   MANUAL: {
     texts: 'SCENARIO_TRIGGER_MANUAL_CONTROL',
@@ -121,6 +161,8 @@ const triggerEditors: Readonly<Record<string, TaskEditor>> = {
       ],
     },
   },
+  NOBODY_HOME: { texts: 'SCENARIO_TRIGGER_NOBODY_HOME_CONTROL', ...nobodyHome },
+  GEOLOCATION: { texts: 'SCENARIO_TRIGGER_GEOFENCE', ...geolocation },
 };
 
 const conditionEditors: Readonly<Record<string, TaskEditor>> = {
@@ -152,6 +194,8 @@ const conditionEditors: Readonly<Record<string, TaskEditor>> = {
       ],
     },
   },
+  NOBODY_HOME: { texts: 'SCENARIO_CONDITION_NOBODY_HOME_CONTROL', ...nobodyHome },
+  GEOLOCATION: { texts: 'SCENARIO_CONDITION_GEOFENCE', ...geolocation },
 };
 
 const actionEditors: Readonly<Record<string, TaskEditor>> = {
@@ -178,6 +222,61 @@ const actionEditors: Readonly<Record<string, TaskEditor>> = {
     fields: { value: undefined, items },
     level: 'SHUTTER',
     backAfter: 'HOURS',
+  },
+  SCENARIO_ACTIVATION: {
+    texts: 'SCENARIO_ACTION_SCENARIO_SELECT',
+    fields: { value: true, scenario: undefined },
+    radioButtons: {
+      field: 'value',
+      options: [
+        { value: true, text: 'ENABLED' },
+        { value: false, text: 'DISABLED' },
+      ],
+    },
+    picks: [
+      {
+        kind: 'SCENARIO',
+        field: 'scenario',
+        label: 'SELECT',
+        placeholder: 'DEFAULT_TEXT',
+        iconId: 'scenario-custom',
+      },
+    ],
+  },
+  IMAGE: {
+    texts: 'SCENARIO_ACTION_IMAGE_CONTROL',
+    fields: { imageCount: 1, interval: 1, items },
+    picks: [
+      {
+        kind: 'NUMBER',
+        field: 'interval',
+        label: 'TIME_SPAN',
+        numberText: 'INPUT_TIME_LABEL',
+        iconId: 'clock',
+      },
+      {
+        kind: 'NUMBER',
+        field: 'imageCount',
+        label: 'COUNT_OF_IMAGES',
+        numberText: 'INPUT_COUNT_LABEL',
+        iconId: 'gallery',
+      },
+    ],
+  },
+  ALARM: {
+    texts: 'SCENARIO_ACTION_ALARM_CONTROL',
+    fields: { ...isOn, tone: 0 },
+    switch: onOrOff,
+    picks: [
+      {
+        kind: 'TONE',
+        field: 'tone',
+        label: 'SELECT_ALARMSOUND',
+        placeholder: 'SELECT_PLACEHOLDER',
+        iconId: 'alarm-tone',
+      },
+    ],
+    backAfter: 'MINUTES',
   },
 };
 
