@@ -36,26 +36,26 @@ for (const [screen, viewport] of Object.entries(screens)) {
       const scenarios = new Scenarios(page);
       await scenarios.open('Abendlicht');
       await expect(scenarios.saveButton).toBeDisabled();
-      await scenarios.nameField.fill('Licht am Abend');
+      await scenarios.nameField.fill('Abends Licht');
       app.expectErrors(/status: 503/);
       await home.disturb({ request: 'scenario-label-change', status: 503, times: 1 });
       await scenarios.saveButton.click();
       await expect(page.getByText('Änderungen nicht gespeichert')).toBeVisible();
-      await expect(scenarios.nameField).toHaveValue('Licht am Abend');
-      await expect(scenarios.card('Licht am Abend')).toHaveCount(0);
+      await expect(scenarios.nameField).toHaveValue('Abends Licht');
+      await expect(scenarios.card('Abends Licht')).toHaveCount(0);
       // On a desktop, that starts the tab afresh.
       if (screen === 'desktop') await app.tabs.getByText('Szenarien').click();
-      await expect(scenarios.nameField).toHaveValue('Licht am Abend');
+      await expect(scenarios.nameField).toHaveValue('Abends Licht');
 
       // A button takes no second press within half a second.
       await expect(async () => {
         await scenarios.saveButton.click({ timeout: 1000 });
-        await expect(scenarios.card('Licht am Abend')).toBeVisible({ timeout: 2000 });
+        await expect(scenarios.card('Abends Licht')).toBeVisible({ timeout: 2000 });
       }).toPass();
       if (screen === 'phone') await expect(scenarios.detail).toHaveCount(0);
       else await expect(scenarios.saveButton).toBeDisabled();
       expect(await home.getScenarios()).toContainEqual(
-        expect.objectContaining({ label: 'Licht am Abend' }),
+        expect.objectContaining({ label: 'Abends Licht' }),
       );
     });
 
