@@ -1,7 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom, Subject } from 'rxjs';
+import { firstValueFrom, Subject, throwError } from 'rxjs';
 import { CommunicationService } from '../backend/communication.service';
 import { FakeCommunicationService } from '../backend/fake-communication.service';
 import type { HttpResult } from '../backend/http-result';
@@ -55,6 +55,29 @@ describe('documents', () => {
     await Promise.all([load(), load()]);
     expect(await load()).toEqual({ version: '', data: ['1.0'] });
     expect(read).toHaveBeenCalledOnce();
+  });
+
+  it('leave pictures and animations that have been found where they are', async () => {
+    const animation = '/assets/animations/wave.json';
+    const picture = '/assets/img/hall.svg';
+    backend.files[animation] = { layers: [] };
+    const read = vi.spyOn(backend, 'loadLocalJson');
+    const findPicture = () =>
+      firstValueFrom(documents.findAvailableResourcesPath('IMAGE', '/assets/img/', '/hall.svg'));
+    const loadAnimation = () =>
+      firstValueFrom(
+        documents.downloadResourceFromPath('ANIMATION', '/assets/animations/', '/wave.json'),
+      );
+
+    // Without a connection nothing is found, and that is not kept.
+    expect(await findPicture()).toBe('');
+    const noJson = () => throwError(() => new SyntaxError('<svg'));
+    read.mockImplementationOnce(noJson);
+    for (let time = 0; time < 2; time++) {
+      expect(await findPicture()).toBe(picture);
+      expect(await loadAnimation()).toEqual({ version: '', data: { layers: [] } });
+    }
+    expect(read.mock.calls).toEqual([[picture], [picture], [animation]]);
   });
 
   it('are never the login page of a hotspot', async () => {

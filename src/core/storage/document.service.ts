@@ -31,8 +31,8 @@ export class DocumentService {
   private readonly environment = inject(ENVIRONMENT);
   private readonly localConfigurationService = inject(LocalConfigurationService);
   private readonly translateService = inject(TranslateService);
-  /** What came with the app stays the same while it runs. */
-  private readonly shipped = new Map<DocumentType, Promise<object | undefined>>();
+  /** By path. What came with the app stays the same while it runs. */
+  private readonly shippedFiles = new Map<string, Promise<unknown>>();
   private readonly trustedOrigins = inject(TrustedOrigins);
 
   /** Emits the document, or null when there is none. With `localOnly` the shipped copy alone counts. */
@@ -99,17 +99,12 @@ export class DocumentService {
 
   private async loadShipped(type: DocumentType): Promise<DocumentRecord | null> {
     const path = localDocumentPaths[type];
-    if (!path) return null;
-    const reading = this.shipped.get(type) ?? this.readShipped(type, path);
-    this.shipped.set(type, reading);
-    const data = await reading;
-    if (!data) this.shipped.delete(type);
-    return { version: '', data };
+    return path ? { version: '', data: await this.readShipped(type, path) } : null;
   }
 
   private async findPath(type: string, { localPath, url }: Resource): Promise<string> {
-    const reading = firstValueFrom(this.communicationService.loadLocalJson(localPath));
-    if (await exists(reading, warnOf(type, 'Local Assets'))) return localPath;
+    if (await exists(this.readFile(localPath), warnOf(type, 'Local Assets'))) return localPath;
+    this.shippedFiles.delete(localPath);
     if (!url) return '';
     const asking = firstValueFrom(this.communicationService.headRequest(url));
     return (await exists(asking, warnOf(type, 'Remote'))) ? url : '';
@@ -122,9 +117,18 @@ export class DocumentService {
   }
 
   private async readShipped(type: string, path: string): Promise<object | undefined> {
-    const reading = firstValueFrom(this.communicationService.loadLocalJson(path));
-    const content = await reading.catch(warnOf(type, 'Local Assets'));
-    return isDocumentContent(content) ? content : undefined;
+    const content = await this.readFile(path).catch(warnOf(type, 'Local Assets'));
+    if (isDocumentContent(content)) return content;
+    this.shippedFiles.delete(path);
+    return undefined;
+  }
+
+  /** Who finds nothing usable has to forget the file, so that it is read again. */
+  private readFile(path: string): Promise<unknown> {
+    const reading =
+      this.shippedFiles.get(path) ?? firstValueFrom(this.communicationService.loadLocalJson(path));
+    this.shippedFiles.set(path, reading);
+    return reading;
   }
 
   private async download(type: string, url: string): Promise<DocumentRecord | null> {
