@@ -125,6 +125,11 @@ const builtKeys: Readonly<Record<string, readonly string[]>> = {
     unit,
     `${unit}_PLURAL`,
   ]),
+  'SCENARIO_TASK_SELECT.TITLE_': ['CREATE', 'UPDATE'].flatMap((change) =>
+    ['TRIGGER', 'CONDITION', 'ACTION'].map((kind) => `${change}_SCENARIO_${kind}`),
+  ),
+  'SCENARIO_TASK_SINGLE_THING.': ['SELECTED_THING', 'UNSELECTED_THING'],
+  'SCENARIO_TASK_THING.': ['SELECTED_THING', 'SELECTED_THINGS'],
   'SCENARIO_TEMPLATE_BASE_ACTION.': both(
     ['DEFAULT_MESSAGE', ...templates.filter((id) => !/CUSTOM|FINE|WINDOW/.test(id))],
     'HEADLINE',

@@ -1,2 +1,5 @@
-/* The pages on which tasks are put together. They come as one piece, so that no tap has to wait for code. */
+/* The pages on which tasks are put together. */
 export { TaskEditorComponent } from './editors/task-editor.component';
+export { ScenarioTaskSelectComponent } from './wizard/scenario-task-select.component';
+export { ScenarioTaskThingComponent } from './wizard/scenario-task-thing.component';
+export { ScenarioTaskUserDeviceComponent } from './wizard/scenario-task-user-device.component';

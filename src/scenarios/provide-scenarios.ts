@@ -14,7 +14,11 @@ import { taskEditorNames } from './editors/editor-names';
 import { taskRowNames } from './tasks/task-row-names';
 
 const screens = () => import('./screens');
-const creationScreens = () => import('./creation-screens');
+
+type Page =
+  | 'ScenarioTaskSelectComponent'
+  | 'ScenarioTaskUserDeviceComponent'
+  | 'ScenarioTemplateCustomComponent';
 
 /** The screens of the scenarios, whose code is loaded when they are first opened. */
 export function provideScenarios(): EnvironmentProviders {
@@ -22,17 +26,26 @@ export function provideScenarios(): EnvironmentProviders {
     provideLazyComponents<BaseView, 'ScenarioDashboardComponent'>(DashboardRegistryService, {
       ScenarioDashboardComponent: screens,
     }),
-    provideLazyComponents<unknown, 'ScenarioTemplateCustomComponent'>(RegistryService, {
+    provideLazyComponents<unknown, Page>(RegistryService, {
+      ScenarioTaskSelectComponent: screens,
+      ScenarioTaskUserDeviceComponent: screens,
       ScenarioTemplateCustomComponent: screens,
     }),
-    // One component shows all rows, and another one all editors.
+    // One component shows all rows, another one all editors, and a third one all choices of devices.
     provideEnvironmentInitializer(() => {
       const registry = inject(RegistryService);
       for (const name of Object.values(taskRowNames)) {
         registry.registerLoader(name, async () => (await screens()).ScenarioTaskRowComponent);
       }
       for (const name of taskEditorNames) {
-        registry.registerLoader(name, async () => (await creationScreens()).TaskEditorComponent);
+        registry.registerLoader(name, async () => (await screens()).TaskEditorComponent);
+      }
+      for (const name of [
+        'ScenarioTaskSingleThingComponent',
+        'ScenarioTaskThingComponent',
+        'ScenarioTriggerKeyThingComponent',
+      ]) {
+        registry.registerLoader(name, async () => (await screens()).ScenarioTaskThingComponent);
       }
     }),
   ]);

@@ -48,7 +48,8 @@ export class ScenarioNavigationService {
     // The stack draws a page at once.
     this.scenarioActions.setStepId(steps.length - 1);
     if (!this.isChanged(scenario)) this.scenarioActions.setCurrentScenario(scenario);
-    await stack.pushComponent(page as Type<BaseView>, { scenarioUID: scenario.uid }, animated);
+    const inputs = { scenarioUID: scenario.uid, scenarioTemplateComponent: steps.at(-1) };
+    await stack.pushComponent(page as Type<BaseView>, inputs, animated);
   }
 
   private isChanged({ uid }: Scenario): boolean {

@@ -16,8 +16,13 @@ export class NavigationService {
 
   /** How many screens and modals the user can leave before the root screen of a tab is in view. */
   readonly stepsBack = computed(() => {
-    const stack = this.currentView()?.navigationController;
-    return stack ? Math.max(0, stack.viewStack().length - 1) + this.openModals.count() : 0;
+    let stack = this.currentView()?.navigationController;
+    let steps = stack ? this.openModals.count() : 0;
+    // From the first page of a stack within a screen, back leaves the screen.
+    for (; stack; stack = stack.owner?.navigationController) {
+      steps += Math.max(0, stack.viewStack().length - 1);
+    }
+    return steps;
   });
 
   /** Pushes onto the stack of the current view, if there is one. */

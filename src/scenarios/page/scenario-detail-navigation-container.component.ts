@@ -6,7 +6,7 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import { NavigationComponent } from '@hb/base-ui/navigation';
+import { type BaseView, NavigationComponent } from '@hb/base-ui/navigation';
 import type { PageRequest } from './page-request';
 
 /** Shows a page beside a step of a new scenario, on a stack of its own. */
@@ -24,6 +24,8 @@ import type { PageRequest } from './page-request';
 })
 export class ScenarioDetailNavigationContainerComponent implements OnInit {
   readonly detailConfig = input.required<PageRequest>();
+  /** The screen of which it is a part. */
+  readonly owner = input<BaseView>();
   /** The user has left the page, or chosen something there. */
   readonly onNavigateBack = output<void>();
 
@@ -31,6 +33,11 @@ export class ScenarioDetailNavigationContainerComponent implements OnInit {
 
   ngOnInit(): void {
     const { component, config } = this.detailConfig();
+    this.stack().owner = this.owner();
     void this.stack().pushComponent(component, config);
+  }
+
+  navigateBack(): void {
+    this.stack().peekViewStack()?.navigateBack();
   }
 }

@@ -39,6 +39,7 @@ export class ScenarioSubTemplateSettingsComponent {
   readonly scenario = input.required<Scenario>();
   /** While the gateway has not answered yet, nothing more can be sent. */
   readonly isBusy = input(false);
+  readonly isNew = input(false);
 
   readonly onNavigateTo = output<PageRequest>();
   readonly onRemoveScenario = output<void>();
@@ -63,7 +64,7 @@ export class ScenarioSubTemplateSettingsComponent {
   protected readonly canSave = computed(
     () =>
       !this.isBusy() &&
-      this.openScenarioService.hasChanges() &&
+      (this.isNew() || this.openScenarioService.hasChanges()) &&
       this.openScenarioService.canBeSaved(),
   );
 

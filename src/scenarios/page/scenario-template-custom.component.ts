@@ -1,30 +1,18 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  input,
-  linkedSignal,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { filter } from 'rxjs';
-import { StatusNavigationComponent } from '@hb/core/navigation';
-import {
-  areScenariosEqual,
-  OpenScenarioService,
-  type Scenario,
-  ScenarioActions,
-  ScenarioSavingService,
-  ScenarioService,
-} from '@hb/scenarios/data';
+import { areScenariosEqual, type Scenario, ScenarioSavingService } from '@hb/scenarios/data';
 import { ScenarioQuestionService } from '../scenario-question.service';
-import type { PageRequest } from './page-request';
+import { StepFrameComponent } from '../steps/step-frame.component';
+import { TemplateStepBase } from '../steps/template-step-base';
 import { ScenarioSubTemplateSettingsComponent } from './scenario-sub-template-settings.component';
 import { ScenarioTemplateCustomActionComponent } from './scenario-template-custom-action.component';
 import { ScenarioTemplateCustomTriggerComponent } from './scenario-template-custom-trigger.component';
 
-/** The page of one scenario. What users change there counts once they have saved it. */
+/**
+ * The page of one scenario, and the last step of a new one. What users change there counts once they
+ * have saved it.
+ */
 @Component({
   selector: 'hb-scenario-template-custom-scenario',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -32,27 +20,31 @@ import { ScenarioTemplateCustomTriggerComponent } from './scenario-template-cust
     ScenarioSubTemplateSettingsComponent,
     ScenarioTemplateCustomActionComponent,
     ScenarioTemplateCustomTriggerComponent,
+    StepFrameComponent,
   ],
   template: `
-    @if (scenario(); as scenario) {
-      <div class="scenario-page">
-        @if (isBesideList()) {
-          <header>
-            <h1>{{ title() }}</h1>
-            <p>{{ subTitle() }}</p>
-          </header>
-        }
-        <hb-scenario-template-custom-trigger [scenario]="scenario" />
-        <hb-scenario-template-custom-action [scenario]="scenario" />
-        <hb-scenario-sub-template-settings
-          [scenario]="scenario"
-          [isBusy]="isBusy()"
-          (onNavigateTo)="openPage($event)"
-          (onRemoveScenario)="removeScenario(scenario)"
-          (onSaveScenario)="saveScenario(scenario)"
-        />
-      </div>
-    }
+    <hb-step-frame [step]="this" [pane]="pane()" (paneClosed)="pane.set(null)">
+      @if (scenario(); as scenario) {
+        <div class="scenario-page">
+          @if (isBesideList()) {
+            <header>
+              <h1>{{ title() }}</h1>
+              <p>{{ subTitle() }}</p>
+            </header>
+          }
+          <hb-scenario-template-custom-trigger [scenario]="scenario" (onTask)="openTask($event)" />
+          <hb-scenario-template-custom-action [scenario]="scenario" (onTask)="openTask($event)" />
+          <hb-scenario-sub-template-settings
+            [scenario]="scenario"
+            [isBusy]="isBusy()"
+            [isNew]="!isDetailView()"
+            (onNavigateTo)="openPage($event)"
+            (onRemoveScenario)="removeScenario(scenario)"
+            (onSaveScenario)="saveScenario(scenario)"
+          />
+        </div>
+      }
+    </hb-step-frame>
   `,
   styles: `
     :host {
@@ -73,25 +65,10 @@ import { ScenarioTemplateCustomTriggerComponent } from './scenario-template-cust
     }
   `,
 })
-export class ScenarioTemplateCustomComponent extends StatusNavigationComponent {
-  private readonly scenarioActions = inject(ScenarioActions);
+export class ScenarioTemplateCustomComponent extends TemplateStepBase {
   private readonly scenarioSavingService = inject(ScenarioSavingService);
-  private readonly scenarioService = inject(ScenarioService);
   private readonly scenarioQuestionService = inject(ScenarioQuestionService);
 
-  readonly scenarioUID = input.required<string>();
-
-  private readonly openScenario = inject(OpenScenarioService).scenario;
-  /** Stays as it was while the page gives way to another scenario's. */
-  protected readonly scenario = linkedSignal<Scenario | null, Scenario | null>({
-    source: this.openScenario,
-    computation: (open, previous) =>
-      open?.uid === this.scenarioUID() ? open : (previous?.value ?? null),
-  });
-  override readonly title = computed(() => {
-    const scenario = this.scenario();
-    return scenario ? this.scenarioService.getScenarioLabel(scenario) : '';
-  });
   /** The stack beside the list has no top bar. */
   protected readonly isBesideList = computed(() => this.navigationController?.owner !== undefined);
   /** From the sending until the gateway has answered. */
@@ -100,19 +77,20 @@ export class ScenarioTemplateCustomComponent extends StatusNavigationComponent {
   constructor() {
     super();
     // Somebody has deleted it, here or elsewhere. Beside the list, the next one takes its place.
-    toObservable(computed(() => !this.scenarioService.scenario(this.scenarioUID())()))
+    const isGone = computed(() => {
+      const uid = this.scenarioUID();
+      return uid !== undefined && !this.scenarioService.scenario(uid)();
+    });
+    toObservable(isGone)
       .pipe(filter(Boolean))
       .subscribe(() => this.leave());
   }
 
   override navigateBack(animated = true): void {
+    if (this.pane()) return super.navigateBack(animated);
     void this.scenarioQuestionService.mayDropChanges().then((mayDropChanges) => {
       if (mayDropChanges) this.leave(animated);
     });
-  }
-
-  protected openPage({ component, config }: PageRequest): void {
-    void this.navigationController!.pushComponent(component, config, true);
   }
 
   protected async saveScenario(scenario: Scenario): Promise<void> {
@@ -120,7 +98,10 @@ export class ScenarioTemplateCustomComponent extends StatusNavigationComponent {
     const isSaved = await this.scenarioSavingService.saveScenario(scenario);
     this.isBusy.set(false);
     // Who has gone on meanwhile is not done yet.
-    if (isSaved && areScenariosEqual(this.scenario()!, scenario)) this.leave();
+    if (!isSaved || !areScenariosEqual(this.scenario()!, scenario)) return;
+    const dialog = this.parentModal();
+    if (dialog) dialog.close();
+    else this.leave();
   }
 
   protected async removeScenario(scenario: Scenario): Promise<void> {
@@ -131,9 +112,7 @@ export class ScenarioTemplateCustomComponent extends StatusNavigationComponent {
   }
 
   /** Beside the list, the page stays. */
-  private leave(animated = true): void {
-    if (this.isBesideList()) return;
-    this.scenarioActions.clearCurrentScenario();
-    super.navigateBack(animated);
+  protected override leave(animated = true): void {
+    if (!this.isBesideList()) super.leave(animated);
   }
 }

@@ -1,5 +1,4 @@
 import { computed, Directive, inject, input, type Signal, signal, untracked } from '@angular/core';
-import { OrientationService } from '@hb/base-ui/components';
 import type { NavigationComponent, NavigationItem } from '@hb/base-ui/navigation';
 import { isEqual, valuesOf } from '@hb/base-ui/util';
 import { StatusNavigationComponent } from '@hb/core/navigation';
@@ -58,21 +57,12 @@ export abstract class ScenarioTaskStepBaseComponent extends StatusNavigationComp
 
   constructor() {
     super();
-    this.backAllowed.set(!inject(OrientationService).isTabletMode());
     this.backIgnoresModals.set(true);
   }
 
   override onViewAppears(): void {
     super.onViewAppears();
     this.setNavigationTitles();
-  }
-
-  /** One page back. From the first one, that leads out of the wizard. */
-  override navigateBack(animated = true): void {
-    const isFirst = (this.navigationController?.viewStack().length ?? 0) <= 1;
-    if (!isFirst) return super.navigateBack(animated);
-    this.scenarioActions.finishTaskCreation();
-    void this.outerNavigationController()?.popComponent(animated);
   }
 
   protected setNavigationTitles(): void {

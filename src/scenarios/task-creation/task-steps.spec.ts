@@ -101,19 +101,4 @@ describe('the pages of a new task', () => {
     ]);
     expect(onNextStep).toHaveBeenCalledWith();
   });
-
-  it('lead back one by one, and then out of the wizard', async () => {
-    const outer = TestBed.createComponent(NavigationComponent).componentInstance;
-    await outer.pushComponent(SwitchEditor);
-    await outer.pushComponent(SwitchEditor);
-    scenarioActions.startTaskCreation();
-    await open({ outerNavigationController: outer });
-    await open({ outerNavigationController: outer });
-    wizard.peekViewStack()!.navigateBack(false);
-    await vi.waitFor(() => expect(wizard.viewStack()).toHaveLength(1));
-    expect(state().startedTaskCreation).toBe(true);
-    wizard.peekViewStack()!.navigateBack(false);
-    await vi.waitFor(() => expect(outer.viewStack()).toHaveLength(1));
-    expect(state().startedTaskCreation).toBe(false);
-  });
 });

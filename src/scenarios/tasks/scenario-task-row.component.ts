@@ -44,6 +44,7 @@ export class ScenarioTaskRowComponent {
   readonly taskCanBeDeleted = input(true);
   readonly selected = input(false);
   readonly showSeparator = input(true);
+  readonly onClick = output<void>();
   /** The web uid of the task, which the scenario no longer has. */
   readonly deletionClicked = output<string>();
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { ComponentOutletDirective } from '@hb/base-ui/navigation';
 import { RegistryService } from '@hb/core/registry';
 import type { ScenarioTask, ScenarioTaskKind } from '@hb/scenarios/data';
@@ -9,7 +9,13 @@ import { taskRowNames } from './task-row-names';
   selector: 'hb-scenario-task',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [ComponentOutletDirective],
-  template: `<ng-container [hbbComponentOutlet]="row()" [hbbComponentOutletInputs]="inputs()" />`,
+  template: `
+    <ng-container
+      [hbbComponentOutlet]="row()"
+      [hbbComponentOutletInputs]="inputs()"
+      [hbbComponentOutletOutputs]="outputs"
+    />
+  `,
   styles: `
     :host {
       display: block;
@@ -23,6 +29,7 @@ export class ScenarioTaskComponent {
   readonly taskType = input.required<ScenarioTaskKind>();
   readonly additionalText = input('');
   readonly showSeparator = input(false);
+  readonly onClick = output<void>();
 
   protected readonly row = computed(() => {
     const name = taskRowNames[this.task().category ?? ''];
@@ -34,4 +41,5 @@ export class ScenarioTaskComponent {
     additionalText: this.additionalText(),
     showSeparator: this.showSeparator(),
   }));
+  protected readonly outputs = { onClick: () => this.onClick.emit() };
 }

@@ -1,0 +1,109 @@
+import { computed, Directive, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
+import { OrientationService } from '@hb/base-ui/components';
+import type { OutletModalComponent } from '@hb/controls';
+import { StatusNavigationComponent } from '@hb/core/navigation';
+import { StoreService } from '@hb/core/store';
+import {
+  createTaskCreationConfig,
+  getScenarioTemplate,
+  OpenScenarioService,
+  type Scenario,
+  ScenarioActions,
+  ScenarioService,
+  type ScenarioTemplateComponent,
+  selectScenarios,
+} from '@hb/scenarios/data';
+import type { PageRequest, TaskRequest } from '../page/page-request';
+import { ScenarioTaskCreationContainerComponent } from '../wizard/scenario-task-creation-container.component';
+import { StepFrameComponent } from './step-frame.component';
+
+/** The base of the steps in which a scenario comes about. The last one is the page of the scenario. */
+@Directive()
+export abstract class TemplateStepBase extends StatusNavigationComponent {
+  protected readonly scenarioActions = inject(ScenarioActions);
+  protected readonly scenarioService = inject(ScenarioService);
+  private readonly isTablet = inject(OrientationService).isTabletMode();
+  private readonly openScenario = inject(OpenScenarioService).scenario;
+
+  /** Absent for a new one. */
+  readonly scenarioUID = input<string>();
+  readonly scenarioTemplateComponent = input.required<ScenarioTemplateComponent>();
+  /** The dialog in which a new scenario is made. */
+  readonly parentModal = input<OutletModalComponent | null>(null);
+  /** False while a new scenario is made. */
+  readonly isDetailView = input(true);
+
+  private readonly frame = viewChild(StepFrameComponent);
+
+  protected readonly stepId = selectScenarios(inject(StoreService).getState()).stepId;
+  /** Stays as it was while the page gives way to another scenario's. */
+  protected readonly scenario = linkedSignal<Scenario | null, Scenario | null>({
+    source: this.openScenario,
+    computation: (open, previous) => {
+      // The gateway gives a new one its uid before its page closes.
+      const isOwn = open && (!this.isDetailView() || open.uid === this.scenarioUID());
+      return isOwn ? open : (previous?.value ?? null);
+    },
+  });
+  private readonly stepCount = computed(() => {
+    const scenario = this.scenario();
+    return (scenario && getScenarioTemplate(scenario)?.templateComponents.length) ?? 1;
+  });
+
+  override readonly title = computed(() => {
+    const scenario = this.scenario();
+    return scenario ? this.scenarioService.getScenarioLabel(scenario) : '';
+  });
+  override readonly defaultSubTitle = computed(() =>
+    this.isDetailView() || this.stepCount() === 1
+      ? ''
+      : this.text('SCENARIO.SCENARIO_STEP', { stepId: this.stepId + 1, count: this.stepCount() }),
+  );
+  /** The share of the steps that is done. */
+  protected readonly progress = computed(() =>
+    this.stepId === 0 ? 0 : (this.stepId + 1) / this.stepCount(),
+  );
+
+  /** What stands beside the step, where there is room. Meanwhile the step itself is dimmed. */
+  protected readonly pane = signal<PageRequest | null>(null);
+
+  constructor() {
+    super();
+    this.backIgnoresModals.set(true);
+  }
+
+  /** One page back beside the step, else one step. */
+  override navigateBack(animated = true): void {
+    if (this.pane()) this.frame()?.navigateBack();
+    else this.leave(animated);
+  }
+
+  protected openTask(request: TaskRequest): void {
+    const { taskCategory, entryPoint = taskCategory, previousValue, parentTrigger } = request;
+    const step = this.scenarioTemplateComponent();
+    const taskCreationConfig = {
+      ...createTaskCreationConfig(step, taskCategory, entryPoint, previousValue),
+      ...(parentTrigger && { parentTrigger }),
+    };
+    this.openPage({
+      component: ScenarioTaskCreationContainerComponent,
+      config: { taskCreationConfig },
+    });
+  }
+
+  /** Beside the step of a new scenario, if there is room, else above the step. */
+  protected openPage(request: PageRequest): void {
+    if (this.isTablet && !this.isDetailView()) this.pane.set(request);
+    // Of two quick taps, the second one finds another page on top.
+    else if (this.navigationController?.peekViewStack() === this) {
+      void this.navigationController.pushComponent(request.component, request.config, true);
+    }
+  }
+
+  /** From the first step, that drops the new scenario. */
+  protected leave(animated = true): void {
+    if (this.stepId === 0 || this.isDetailView()) this.scenarioActions.clearCurrentScenario();
+    else this.scenarioActions.setStepId(this.stepId - 1);
+    super.navigateBack(animated);
+  }
+}

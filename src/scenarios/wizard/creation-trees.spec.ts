@@ -1,0 +1,41 @@
+import { createTaskRecord, type TaskCreationConfig } from '@hb/scenarios/data';
+import { findChoices, findFirstStep } from './creation-trees';
+
+const all = () => true;
+const kind = 'SCENARIO_CONDITION';
+
+describe('the pages of the wizard', () => {
+  it.each<[string, Partial<TaskCreationConfig>, string, string | undefined]>([
+    ['several types', { allowedTaskTypes: ['SWITCH', 'TIME_SPAN'] }, kind, 'ScenarioTaskSelect'],
+    ['one type', { allowedTaskTypes: ['SWITCH'] }, 'SWITCH', 'ScenarioTaskThing'],
+    [
+      'a task that is changed to another type',
+      { allowedTaskTypes: ['SWITCH'], previousValue: createTaskRecord('CONTACT', {}) },
+      kind,
+      'ScenarioTaskSelect',
+    ],
+    [
+      'a task whose type the step does not offer',
+      { previousValue: createTaskRecord('TIME_SPAN', {}) },
+      'TIME_SPAN',
+      'ScenarioConditionTimeSpanControl',
+    ],
+    ['a certain type', { entryPoint: 'CONTACT' }, 'CONTACT', 'ScenarioTaskThing'],
+    [
+      'a certain type of one device',
+      { entryPoint: 'CONTACT', singleSelect: true },
+      'CONTACT',
+      'ScenarioTaskSingleThing',
+    ],
+  ])('begin for %s', (_, config, selection, page) => {
+    const whole = { taskCategory: kind, entryPoint: kind, allowedTaskTypes: [], ...config };
+    expect(findFirstStep(whole, all)).toMatchObject({ selection, component: `${page}Component` });
+  });
+
+  it('offer only types that can be set', () => {
+    const config = { taskCategory: kind, entryPoint: kind, allowedTaskTypes: ['SWITCH', 'SMOKE'] };
+    const step = findFirstStep(config, all)!;
+    const hasPage = (name: string) => name !== 'ScenarioConditionSmokeControlComponent';
+    expect(findChoices(step, config.allowedTaskTypes, hasPage)).toEqual(['SWITCH']);
+  });
+});

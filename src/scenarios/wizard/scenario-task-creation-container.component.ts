@@ -1,0 +1,123 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  OnInit,
+  output,
+  type Type,
+  viewChild,
+} from '@angular/core';
+import { OrientationService } from '@hb/base-ui/components';
+import { type BaseView, NavigationHeadlessComponent } from '@hb/base-ui/navigation';
+import { Logger, LogLevel, translateIfKey } from '@hb/base-ui/util';
+import { StatusNavigationComponent } from '@hb/core/navigation';
+import { RegistryService } from '@hb/core/registry';
+import { StoreService } from '@hb/core/store';
+import { ScenarioActions, selectScenarios, type TaskCreationConfig } from '@hb/scenarios/data';
+import { findChoices, findFirstStep, type TaskCreationStep } from './creation-trees';
+
+/** Leads from the type of a task over its devices to the editor, which puts it into the scenario. */
+@Component({
+  selector: 'hb-scenario-task-creation-container',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [NavigationHeadlessComponent],
+  template: `<hbb-navigation-headless [hasToastContainer]="false" (onLastLeft)="close()" />`,
+  styles: `
+    :host {
+      display: block;
+      height: 100%;
+    }
+  `,
+})
+export class ScenarioTaskCreationContainerComponent
+  extends StatusNavigationComponent
+  implements OnInit
+{
+  private readonly registry = inject(RegistryService);
+  private readonly scenarioActions = inject(ScenarioActions);
+  private readonly isTablet = inject(OrientationService).isTabletMode();
+  private readonly titles = inject(StoreService).signal(
+    (state) => selectScenarios(state).taskCreationState.navigationTitles,
+  );
+
+  readonly taskCreationConfig = input.required<TaskCreationConfig>();
+  /** It is done, or the user has left it, where it lies on no stack. */
+  readonly onNavigateBack = output<void>();
+
+  private readonly pages = viewChild.required(NavigationHeadlessComponent);
+
+  // The pages hand over keys or texts.
+  override readonly title = computed(() =>
+    translateIfKey(this.translateService, this.titles()?.title),
+  );
+  override readonly defaultSubTitle = computed(() =>
+    translateIfKey(this.translateService, this.titles()?.subTitle),
+  );
+
+  private readonly hasPage = (name: string) => this.registry.has(name);
+  private allowedTypes: readonly string[] = [];
+
+  ngOnInit(): void {
+    const config = this.taskCreationConfig();
+    this.pages().owner ??= this;
+    this.scenarioActions.initializeTaskCreation(config);
+    this.scenarioActions.startTaskCreation();
+    const first = findFirstStep(config, this.hasPage);
+    if (!first) return this.logMissingPage();
+    const isChoice = first.selection === config.taskCategory;
+    // Whoever edits a task can go on with its type, also where the step offers others.
+    this.allowedTypes = isChoice ? (config.allowedTaskTypes ?? []) : [first.selection];
+    this.scenarioActions.setTaskCreationTaskType(first.selection);
+    void this.show(first);
+  }
+
+  override onViewAppearStarts(): void {
+    super.onViewAppearStarts();
+    this.pages().isInView.set(true);
+  }
+
+  override onViewDisappearStarts(): void {
+    super.onViewDisappearStarts();
+    this.pages().isInView.set(false);
+  }
+
+  /** One page back. From the first one, that closes the wizard. */
+  override navigateBack(): void {
+    void this.pages().popComponent();
+  }
+
+  protected close(): void {
+    this.scenarioActions.finishTaskCreation();
+    if (this.navigationController) super.navigateBack(!this.isTablet);
+    else this.onNavigateBack.emit();
+  }
+
+  /** Each page knows what follows it, so that no way back and forth can lead astray. */
+  private goOn({ steps }: TaskCreationStep, type?: string): void {
+    const next = steps.find(({ selection }) => selection === type);
+    if (next && this.allowedTypes.includes(next.selection)) void this.show(next);
+    else this.close();
+  }
+
+  private async show(step: TaskCreationStep): Promise<void> {
+    const before = this.pages().peekViewStack();
+    const page = this.hasPage(step.component)
+      ? await this.registry.loadComponent(step.component)
+      : undefined;
+    if (!page) return this.logMissingPage();
+    if (this.pages().peekViewStack() !== before) return;
+    await this.pages().pushComponent(page as Type<BaseView>, {
+      choices: findChoices(step, this.allowedTypes, this.hasPage),
+      taskCategory: this.taskCreationConfig().taskCategory,
+      outerNavigationController: this.navigationController,
+      onNextStep: (type?: string) => this.goOn(step, type),
+    });
+  }
+
+  private logMissingPage(): void {
+    const text = 'Could not start task creation process! TaskCreationConfig is invalid.';
+    Logger.log(LogLevel.ERROR, 'ScenarioTaskCreationContainerComponent', text);
+  }
+}
