@@ -46,6 +46,11 @@ describe('WebAuthWrapperService', () => {
     service.authenticate();
     await vi.waitFor(() => expect(replace).toHaveBeenCalled());
     expect(request).toHaveBeenCalledOnce();
+
+    // The browser's history has got in the way.
+    window.dispatchEvent(new PopStateEvent('popstate'));
+    const [[address], ...others] = replace.mock.calls;
+    expect(others).toEqual([[address]]);
     replace.mockClear();
     expect(await logIn()).not.toBe(await logIn());
   });

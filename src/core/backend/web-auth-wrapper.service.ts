@@ -94,7 +94,10 @@ export class WebAuthWrapperService extends AuthWrapper {
       sessionStorage.setItem(STATE_KEY, state);
       await this.call({ method: HttpMethod.HEAD, url: loginAddress, authorize: false });
       // Replaced, so that the way back from the login does not end at a page that waits for it.
-      this.document.location.replace(loginAddress);
+      const leave = () => this.document.location.replace(loginAddress);
+      // The history may still be on its way out of the pages that were open, and that ends any other.
+      window.addEventListener('popstate', leave);
+      leave();
     } catch (error) {
       const text = 'error in WebAuthWrapperService, could not load login url: ';
       this.log(LogLevel.FATAL, text + address, error);
