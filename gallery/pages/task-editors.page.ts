@@ -5,12 +5,18 @@ import {
   createEnvironmentInjector,
   EnvironmentInjector,
   inject,
+  type Type,
 } from '@angular/core';
 import { StoreService } from '@hb/core/store';
 import { ScenarioActions } from '@hb/scenarios/data';
-import { ThingService } from '@hb/things/data';
+import { addThing, type Thing, ThingService } from '@hb/things/data';
+import { ScenarioTriggerKeyControlComponent } from '../../src/scenarios/editors/key-editor.component';
+import { ScenarioTriggerKeyModeComponent } from '../../src/scenarios/editors/key-mode.component';
+import { ScenarioActionMessageComponent } from '../../src/scenarios/editors/message-editor.component';
+import { ScenarioActionRecipientComponent } from '../../src/scenarios/editors/recipients.component';
 import { TaskEditorComponent } from '../../src/scenarios/editors/task-editor.component';
 import { taskEditors } from '../../src/scenarios/editors/task-editors';
+import { addSampleThing } from '../sample-things';
 import { StateComponent } from '../state.component';
 
 /** All of them side by side: a stranger should take them for one. */
@@ -24,7 +30,7 @@ import { StateComponent } from '../state.component';
         <div class="screen">
           <ng-container
             *ngComponentOutlet="
-              component;
+              editor.component;
               inputs: { taskCategory: editor.kind };
               environmentInjector: editor.injector
             "
@@ -45,14 +51,20 @@ import { StateComponent } from '../state.component';
 export class TaskEditorsPage {
   private readonly parent = inject(EnvironmentInjector);
 
-  protected readonly component = TaskEditorComponent;
-  protected readonly editors = Object.entries(taskEditors).flatMap(([kind, types]) =>
-    Object.keys(types).map((type) => ({
-      label: `${kind} ${type}`,
-      kind,
-      injector: this.startWizard(kind, type),
-    })),
-  );
+  protected readonly editors = [
+    ...Object.entries(taskEditors).flatMap(([kind, types]) =>
+      Object.keys(types).map((type) => this.describe(kind, type, TaskEditorComponent)),
+    ),
+    this.describe('SCENARIO_TRIGGER', 'KEY', ScenarioTriggerKeyModeComponent, ' 1'),
+    this.describe('SCENARIO_TRIGGER', 'KEY', ScenarioTriggerKeyControlComponent, ' 2'),
+    this.describe('SCENARIO_ACTION', 'PUSH_MESSAGE', ScenarioActionRecipientComponent, ' 1'),
+    this.describe('SCENARIO_ACTION', 'PUSH_MESSAGE', ScenarioActionMessageComponent, ' 2'),
+  ];
+
+  private describe(kind: string, type: string, component: Type<unknown>, page = '') {
+    const label = `${kind} ${type}${page}`;
+    return { label, kind, component, injector: this.startWizard(kind, type) };
+  }
 
   /** In a home of its own, for there is only one wizard at a time. */
   private startWizard(taskCategory: string, type: string): EnvironmentInjector {
@@ -60,6 +72,8 @@ export class TaskEditorsPage {
       [StoreService, ScenarioActions, ThingService],
       this.parent,
     );
+    const keypad = addSampleThing('hall-keypad');
+    injector.get(StoreService).dispatch(addThing(keypad));
     const scenarioActions = injector.get(ScenarioActions);
     scenarioActions.initializeTaskCreation({
       taskCategory,
@@ -67,6 +81,11 @@ export class TaskEditorsPage {
       allowedTaskTypes: [type],
     });
     scenarioActions.setTaskCreationTaskType(type);
+    if (type === 'KEY') scenarioActions.setTaskCreationItems(nameItems(keypad));
     return injector;
   }
+}
+
+function nameItems({ items }: Thing) {
+  return Object.fromEntries(Object.keys(items).map((uid) => [uid, null]));
 }

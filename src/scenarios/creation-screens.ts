@@ -3,3 +3,7 @@ export { TaskEditorComponent } from './editors/task-editor.component';
 export { ScenarioTaskSelectComponent } from './wizard/scenario-task-select.component';
 export { ScenarioTaskThingComponent } from './wizard/scenario-task-thing.component';
 export { ScenarioTaskUserDeviceComponent } from './wizard/scenario-task-user-device.component';
+export { ScenarioTriggerKeyControlComponent } from './editors/key-editor.component';
+export { ScenarioTriggerKeyModeComponent } from './editors/key-mode.component';
+export { ScenarioActionMessageComponent } from './editors/message-editor.component';
+export { ScenarioActionRecipientComponent } from './editors/recipients.component';

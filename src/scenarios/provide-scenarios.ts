@@ -16,9 +16,13 @@ import { taskRowNames } from './tasks/task-row-names';
 const screens = () => import('./screens');
 
 type Page =
+  | 'ScenarioActionMessageComponent'
+  | 'ScenarioActionRecipientComponent'
   | 'ScenarioTaskSelectComponent'
   | 'ScenarioTaskUserDeviceComponent'
-  | 'ScenarioTemplateCustomComponent';
+  | 'ScenarioTemplateCustomComponent'
+  | 'ScenarioTriggerKeyControlComponent'
+  | 'ScenarioTriggerKeyModeComponent';
 
 /** The screens of the scenarios, whose code is loaded when they are first opened. */
 export function provideScenarios(): EnvironmentProviders {
@@ -27,9 +31,13 @@ export function provideScenarios(): EnvironmentProviders {
       ScenarioDashboardComponent: screens,
     }),
     provideLazyComponents<unknown, Page>(RegistryService, {
+      ScenarioActionMessageComponent: screens,
+      ScenarioActionRecipientComponent: screens,
       ScenarioTaskSelectComponent: screens,
       ScenarioTaskUserDeviceComponent: screens,
       ScenarioTemplateCustomComponent: screens,
+      ScenarioTriggerKeyControlComponent: screens,
+      ScenarioTriggerKeyModeComponent: screens,
     }),
     // One component shows all rows, another one all editors, and a third one all choices of devices.
     provideEnvironmentInitializer(() => {

@@ -5,6 +5,7 @@ export { areScenariosEqual } from './open-scenario';
 export { OpenScenarioService } from './open-scenario.service';
 export { provideScenariosData } from './provide-scenarios-data';
 export {
+  type MessageLink,
   type Scenario,
   type ScenarioAction,
   ScenarioDurationUnit,

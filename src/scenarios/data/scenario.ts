@@ -65,7 +65,21 @@ export interface TaskConfiguration {
   readonly [field: string]: unknown;
 }
 
-export interface TaskProperties {
+/** The device to which a tap on a message leads. */
+export interface MessageLink {
+  /** The tab of the app. */
+  readonly tabPageName: string;
+  readonly subPage: string;
+  /** "IMAGE_GALLERY" opens the pictures of the device. */
+  readonly specificTarget?: string;
+  /** As the user has read it. */
+  readonly specificTargetLabel: string;
+}
+
+export interface TaskProperties extends Partial<MessageLink> {
+  /** The look of the scenario, for its messages. */
+  readonly iconId?: string | null;
+  readonly color?: string | null;
   /**
    * The app's own id of the task: the gateway's tasks with the same one are one here. Whoever edits a
    * task puts a new one in its place, with a new id. So tasks with the same id say the same.

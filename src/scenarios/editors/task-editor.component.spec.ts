@@ -1,3 +1,4 @@
+import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { StoreService } from '@hb/core/store';
 import {
@@ -13,8 +14,9 @@ import { provideFakeHome, useGermanTexts } from '@hb/testing';
 import { addThing, createFakeThing, ItemCategory } from '@hb/things/data';
 import { transferToScenarioDTO } from '../data/scenario-sending';
 import { transferToScenarioWebModel } from '../data/scenario-transfer';
+import { ScenarioTriggerKeyControlComponent } from './key-editor.component';
+import { ScenarioActionMessageComponent } from './message-editor.component';
 import { TaskEditorComponent } from './task-editor.component';
-import { taskEditors } from './task-editors';
 
 const { SCENARIO_ACTION, SCENARIO_CONDITION, SCENARIO_TRIGGER } = ScenarioTaskKind;
 const days = [5, 1];
@@ -47,6 +49,7 @@ const stored: Readonly<Record<string, Readonly<Record<string, TaskConfiguration>
     ASTRO_TIME: { days: [1, 2, 3, 4, 5, 6, 7], astroTime: 'SUNSET' },
     NOBODY_HOME: presence,
     GEOLOCATION: presence,
+    KEY: { item: 'keys:0', pushed: true, pushType: 'SHORT' },
   },
   SCENARIO_CONDITION: {
     SWITCH: { item, value: false },
@@ -70,16 +73,56 @@ const stored: Readonly<Record<string, Readonly<Record<string, TaskConfiguration>
     SCENARIO_ACTIVATION: { value: false, scenario: 'gone' },
     IMAGE: { item, imageCount: 4, interval: 2 },
     ALARM: { item, value: false, tone: 3 },
+    PUSH_MESSAGE: {
+      recipients: ['phone'],
+      subject: 'A',
+      message: 'APP',
+      template: 'notification',
+      configuration: {},
+    },
   },
 };
-const back = { backToInitialState: { value: 10, unit: 'MINUTES' } };
+const look = { iconId: 'scenario-panic', color: 'room-red' };
+const link = { tabPageName: 'Thing', subPage: 'lamp', specificTargetLabel: 'Gerät' };
+const ownEditors: Readonly<Record<string, Type<unknown>>> = {
+  KEY: ScenarioTriggerKeyControlComponent,
+  PUSH_MESSAGE: ScenarioActionMessageComponent,
+};
+const later = (type: string) => ({
+  delayedExecution: { value: 20, unit: 'SECONDS' },
+  // The others have nothing to go back to.
+  ...(/SWITCH|ALARM/.test(type) && { backToInitialState: { value: 2, unit: 'HOURS' } }),
+});
 const task = (uid: string, category: string, configuration: object, more = {}) => ({
   uid,
   category,
   configuration,
-  properties: { webUid: uid, templateStep: '2' },
+  properties: {
+    webUid: uid,
+    templateStep: '2',
+    ...(category === 'PUSH_MESSAGE' && { ...look, ...link }),
+  },
   ...more,
 });
+
+/** Twelve keys, with ids from 1 on. */
+function createKeypad() {
+  const ids = Array.from({ length: 12 }, (_, index) => `${index + 1}`);
+  const properties = {
+    KEY_LAYOUT_PATTERN: ids.join(', '),
+    KEY_LAYOUT_NUMBER_ROWS: '4',
+    KEY_LAYOUT_NUMBER_COLUMNS: '3',
+  };
+  const keypad = createFakeThing(
+    ids.map(() => [ItemCategory.KEY]),
+    { uid: 'keys', properties },
+  );
+  const items = Object.values(keypad.items).map((item, index) => [
+    item.uid,
+    { ...item, properties: { KEY_ID: ids[index] } },
+  ]);
+  return { ...keypad, items: Object.fromEntries(items) };
+}
 
 /** In the gateway's form, with a task of the kind and type. */
 function createSentScenario(kind: string, type: string) {
@@ -89,12 +132,15 @@ function createSentScenario(kind: string, type: string) {
   return {
     uid: 's',
     label: 'A',
+    properties: { scenarioTemplate: 'PANIC' },
     triggers: [
       kind === SCENARIO_TRIGGER
         ? edited({ conditions })
         : task('t', 'SMOKE', { item }, { conditions }),
     ],
-    actions: [kind === SCENARIO_ACTION ? edited(back) : task('a', 'SWITCH', { item, value: true })],
+    actions: [
+      kind === SCENARIO_ACTION ? edited(later(type)) : task('a', 'SWITCH', { item, value: true }),
+    ],
   };
 }
 
@@ -111,13 +157,14 @@ describe('TaskEditorComponent', () => {
     const places = [{ uid: 'garden', label: 'Garten', radius: 150 }];
     TestBed.inject(StoreService).dispatch(
       addThing(createFakeThing([[ItemCategory.SWITCH]], { uid: 'lamp' })),
+      addThing(createKeypad()),
       { type: 'GET_ASSIGNMENTS_FINISHED', payload: [assignment] } as never,
       ...places.map((place) => ({ type: 'UPDATE_GEOFENCE', payload: place }) as never),
     );
   });
 
-  async function open(taskCategory: string) {
-    const fixture = TestBed.createComponent(TaskEditorComponent);
+  async function open(taskCategory: string, type: string) {
+    const fixture = TestBed.createComponent(ownEditors[type] ?? TaskEditorComponent);
     fixture.componentRef.setInput('taskCategory', taskCategory);
     fixture.componentRef.setInput('onNextStep', onNextStep);
     await fixture.whenStable();
@@ -127,7 +174,7 @@ describe('TaskEditorComponent', () => {
   }
 
   it.each(
-    Object.entries(taskEditors).flatMap(([kind, types]) =>
+    Object.entries(stored).flatMap(([kind, types]) =>
       Object.keys(types).map((type) => [kind, type]),
     ),
   )('%s %s, saved untouched, leaves the gateway with what it had', async (kind, type) => {
@@ -147,11 +194,12 @@ describe('TaskEditorComponent', () => {
       parentTrigger: scenario.triggers![0].properties!.webUid,
     });
     scenarioActions.setTaskCreationTaskType(type);
-    const { items } = previousValue.configuration!;
+    // The page before offers whole devices.
+    const items = type === 'KEY' ? createKeypad().items : previousValue.configuration!.items;
     const isPresence = 'geofenceAssignmentUID' in previousValue.configuration!;
-    if (items ?? isPresence) scenarioActions.setTaskCreationItems(items ?? ['phone']);
+    if (items || isPresence) scenarioActions.setTaskCreationItems((items ?? ['phone']) as string[]);
 
-    const { button } = await open(kind);
+    const { button } = await open(kind, type);
     button.click();
     expect(onNextStep).toHaveBeenCalledWith();
     const saved = state().currentScenario!;

@@ -158,7 +158,8 @@ export class TaskEditorComponent extends ScenarioTaskControlBaseComponent {
     if (this.editor().isPresence) return this.savePresence();
     const hasItems = 'items' in this.editor().fields;
     const task = this.createRecord({ ...this.fields(), ...(hasItems && { items: this.items() }) });
-    this.saveTask({ ...task, ...this.getTimes() });
+    const backToInitialState = this.getBackToInitialState();
+    this.saveTask({ ...task, ...(backToInitialState && { backToInitialState }) });
   }
 
   private savePresence(): void {
@@ -173,15 +174,11 @@ export class TaskEditorComponent extends ScenarioTaskControlBaseComponent {
     this.saveTask(assign(this.createRecord({}), assignment));
   }
 
-  private getTimes(): Pick<ScenarioAction, 'backToInitialState' | 'delayedExecution'> {
-    const { backToInitialState: stored, delayedExecution } = this.previousOfType() ?? {};
+  private getBackToInitialState(): ScenarioAction['backToInitialState'] {
     const value = this.backAfter();
+    if (value === null || value === '') return undefined;
     const unit = this.editor().backAfter as ScenarioDurationUnit;
-    const backToInitialState =
-      'backAfter' in this.draft() ? { value: Number(value), unit } : stored;
-    return {
-      ...(value !== null && value !== '' && backToInitialState && { backToInitialState }),
-      ...(delayedExecution && { delayedExecution }),
-    };
+    const isChanged = 'backAfter' in this.draft();
+    return isChanged ? { value: Number(value), unit } : this.previousOfType()?.backToInitialState;
   }
 }

@@ -18,7 +18,7 @@ import { ScenarioTaskStepBaseComponent } from './scenario-task-step-base.compone
 /** The base of the editors, the last pages, which put a task into the open scenario. */
 @Directive()
 export abstract class ScenarioTaskControlBaseComponent extends ScenarioTaskStepBaseComponent {
-  private readonly errorToastService = inject(ErrorToastService);
+  protected readonly errorToastService = inject(ErrorToastService);
   private readonly taskTextService = inject(ScenarioTaskTextService);
 
   protected readonly taskType = computed(() => this.taskCreationState().taskType);
@@ -45,7 +45,10 @@ export abstract class ScenarioTaskControlBaseComponent extends ScenarioTaskStepB
   /** Puts the task into the open scenario, and closes the wizard. */
   protected saveTask(task: ScenarioTrigger | ScenarioAction): void {
     const { currentScenario } = selectScenarios(this.store.getState());
-    const changed = currentScenario && this.putInto(currentScenario, task);
+    // No editor shows it.
+    const { delayedExecution } = this.previousOfType() ?? {};
+    const whole = { ...(delayedExecution && { delayedExecution }), ...task };
+    const changed = currentScenario && this.putInto(currentScenario, whole);
     if (!changed) return this.errorToastService.show('SCENARIO_TASK.TRIGGER_GONE');
     this.scenarioActions.setCurrentScenario(changed);
     this.onNextStep()();

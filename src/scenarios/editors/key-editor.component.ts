@@ -1,0 +1,108 @@
+import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { KeypadComponent, KeypadItem, KeypadItemState } from '@hb/controls';
+import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
+import { getItemsFromTask } from '@hb/scenarios/data';
+import { assignKeys } from '@hb/things';
+import { getItemsOfThing, itemUIDtoThingUID } from '@hb/things/data';
+import { ScenarioTaskControlBaseComponent } from '../task-creation/scenario-task-control-base.component';
+import { ScenarioTaskExplanationComponent } from '../task-creation/scenario-task-explanation.component';
+
+const { ACTIVE, DISABLED, INACTIVE } = KeypadItemState;
+
+/** On the keys of the device itself the user chooses those that start the scenario. */
+@Component({
+  selector: 'hb-scenario-trigger-key-control',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    KeypadComponent,
+    ScenarioTaskExplanationComponent,
+    StepButtonComponent,
+    StepPageComponent,
+  ],
+  template: `
+    <hb-step-page>
+      <hb-scenario-task-explanation
+        picture
+        description="SCENARIO_TRIGGER_KEY_CONTROL.DESCRIPTION"
+      />
+      @if (layout) {
+        <hbc-keypad
+          [autoRelease]="false"
+          [rows]="layout.rows"
+          [columns]="layout.columns"
+          [items]="keys"
+          (onItemChange)="keepChoice()"
+        />
+      }
+      <hb-step-button
+        label="SCENARIO_TRIGGER_KEY_CONTROL.BUTTON_LABEL"
+        [isDisabled]="chosenItems().length === 0"
+        (pressed)="save()"
+      />
+    </hb-step-page>
+  `,
+  styles: `
+    :host {
+      display: block;
+      height: 100%;
+    }
+
+    hbc-keypad {
+      align-self: center;
+      width: min(285px, 100%);
+      margin-top: 8px;
+    }
+  `,
+})
+export class ScenarioTriggerKeyControlComponent extends ScenarioTaskControlBaseComponent {
+  // The devices are read once: their keys stay where they are, and what they report is no news here.
+  private readonly things = [
+    ...new Set(Object.keys(this.thingItemUIDs() ?? {}).map(itemUIDtoThingUID)),
+  ].map((uid) => this.thingService.getThing(uid));
+  private readonly items = this.things
+    .flatMap((thing) => getItemsOfThing(thing))
+    .filter(({ uid }) => Object.hasOwn(this.thingItemUIDs() ?? {}, uid));
+
+  /** That of the first device which has one. The keys of the others are found by their ids. */
+  protected readonly layout = this.things
+    .map((thing) => assignKeys(thing, []))
+    .find(({ rows }) => rows > 0);
+  private readonly keyIds = (this.layout?.assignments ?? []).map(
+    ({ itemUID }) => this.items.find(({ uid }) => uid === itemUID)?.properties?.KEY_ID,
+  );
+  protected readonly keys = this.createKeys();
+  protected readonly chosenItems = computed(() =>
+    this.keys.flatMap((key, index) =>
+      key.state() === ACTIVE ? this.findItems(this.keyIds[index]) : [],
+    ),
+  );
+
+  protected keepChoice(): void {
+    this.scenarioActions.changeTaskDraft('KEY', { items: this.chosenItems() });
+  }
+
+  protected save(): void {
+    const items = Object.fromEntries(this.chosenItems().map((uid) => [uid, null]));
+    this.saveTask(this.createRecord({ pushed: true, pushType: 'SHORT', items }));
+  }
+
+  private createKeys(): KeypadItem[] {
+    const { rows = 0, columns = 0 } = this.layout ?? {};
+    const { KEY: draft } = this.taskCreationState().drafts ?? {};
+    const known = (draft?.['items'] ?? getItemsFromTask(this.previousOfType())) as string[];
+    return Array.from({ length: rows * columns }, (_, index) => {
+      const uids = this.findItems(this.keyIds[index]);
+      const isKnown = uids.some((uid) => known.includes(uid));
+      const state = uids.length === 0 ? DISABLED : isKnown ? ACTIVE : INACTIVE;
+      return new KeypadItem(state, '', Math.floor(index / columns), index % columns);
+    });
+  }
+
+  /** One of each chosen device. */
+  private findItems(keyId: string | undefined): string[] {
+    if (keyId === undefined) return [];
+    return this.items
+      .filter(({ properties }) => properties?.KEY_ID === keyId)
+      .map(({ uid }) => uid);
+  }
+}
