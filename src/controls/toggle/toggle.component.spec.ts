@@ -2,7 +2,7 @@ import { inputBinding, outputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ToggleComponent } from './toggle.component';
 
-it('shows a change at once, and the old state when the owner refuses it later', async () => {
+it.each(['later', 'at once'])('shows a change until the owner refuses it %s', async (time) => {
   const changed = vi.fn();
   const fixture = TestBed.createComponent(ToggleComponent, {
     bindings: [inputBinding('toggleStatus', () => true), outputBinding('toggleChange', changed)],
@@ -10,7 +10,7 @@ it('shows a change at once, and the old state when the owner refuses it later', 
   await fixture.whenStable();
   const box: HTMLInputElement = fixture.nativeElement.querySelector('input');
   box.click();
-  await fixture.whenStable();
+  if (time === 'later') await fixture.whenStable();
   expect(changed).toHaveBeenCalledExactlyOnceWith(false);
   expect(box.checked).toBe(false);
   fixture.componentInstance.toggleStatus.set(true);

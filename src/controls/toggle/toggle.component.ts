@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, input, linkedSignal, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  effect,
+  ElementRef,
+  input,
+  linkedSignal,
+  output,
+  viewChild,
+} from '@angular/core';
 
 /**
  * A small on/off control for settings. It shows a tap at once; an owner that has to refuse the
@@ -22,7 +31,6 @@ import { ChangeDetectionStrategy, Component, input, linkedSignal, output } from 
         role="switch"
         [id]="name()"
         [name]="name()"
-        [checked]="toggleStatus()"
         [disabled]="isDisabled()"
         [attr.aria-label]="ariaLabel()"
         (change)="onChange(box)"
@@ -41,10 +49,15 @@ export class ToggleComponent {
   readonly toggleChange = output<boolean>();
 
   readonly toggleStatus = linkedSignal(this.toggleStatusInput);
+  private readonly box = viewChild.required<ElementRef<HTMLInputElement>>('box');
+
+  constructor() {
+    // A binding would leave the box as the user set it when the owner refuses that before it is drawn.
+    effect(() => (this.box().nativeElement.checked = this.toggleStatus()));
+  }
 
   protected onChange(box: HTMLInputElement): void {
     this.toggleStatus.set(box.checked);
     this.toggleChange.emit(box.checked);
-    box.checked = this.toggleStatus(); // A listener may have set it back.
   }
 }
