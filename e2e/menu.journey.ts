@@ -75,3 +75,20 @@ test('on a phone, they open above the app', async ({ app, home, page }) => {
     .poll(async () => (await calls()).map(([address]) => address))
     .toEqual([expect.stringMatching(/\/support$/), expect.stringMatching(/\/payment$/)]);
 });
+
+test('a page that could not be loaded opens once there is a connection', async ({
+  app,
+  context,
+  page,
+}) => {
+  await app.startFirst();
+  await app.openMenu();
+  app.expectErrors(/ERR_INTERNET_DISCONNECTED|Could not load|socket connection/);
+  await context.setOffline(true);
+  const messages = page.getByRole('button', { name: 'Nachrichten' });
+  await messages.click();
+  await expect(page.getByRole('alert')).toContainText('Die Seite lässt sich nicht öffnen');
+  await context.setOffline(false);
+  await messages.click();
+  await expect(heading(page, 'Nachrichten')).toBeVisible();
+});

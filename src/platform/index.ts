@@ -10,6 +10,7 @@ export { FakeMailComposer, type Mail, MailComposer } from './mail/mail-composer'
 export type { GeoAddress } from './maps/addresses';
 export { FakeMaps } from './maps/fake-maps';
 export type { MapMark, MapView } from './maps/map-view';
+export { loadCode } from './load-code';
 export { MAP_SETTINGS, Maps, type MapSettings } from './maps/maps';
 export { nativeLib } from './native-shell/native-lib';
 export type { NativeHttpAnswer } from './native-shell/native-lib';

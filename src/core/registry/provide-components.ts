@@ -4,6 +4,7 @@ import {
   provideEnvironmentInitializer,
   type Type,
 } from '@angular/core';
+import { loadCode } from '@hb/platform';
 import type { ComponentRegistry } from './component-registry';
 
 /** Names the screens of a domain, in `app.config.ts`: `provideComponents(…, { ImprintComponent })`. */
@@ -35,7 +36,7 @@ export function provideLazyComponents<T, Name extends string>(
   return provideEnvironmentInitializer(() => {
     const target = inject(registry);
     for (const name of Object.keys(files) as Name[]) {
-      target.registerLoader(name, async () => (await files[name]())[name]);
+      target.registerLoader(name, async () => (await loadCode(files[name]))[name]);
     }
   });
 }

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { loadCode } from '../load-code';
 import type { ChartColors, ChartData, ChartView } from './chart-data';
 
 /** Draws charts. The library behind it comes with the first one. */
@@ -16,20 +17,25 @@ class BrowserCharts extends Charts {
 
 /** Keeps its calls until the library is there. */
 class LazyChart implements ChartView {
-  private readonly view = import('./chart-js-view').then(({ ChartJsView }) =>
-    this.isDestroyed ? undefined : new ChartJsView(this.canvas),
-  );
+  private view?: Promise<ChartView | undefined>;
   private isDestroyed = false;
 
   constructor(private readonly canvas: HTMLCanvasElement) {}
 
   draw(data: ChartData, colors: ChartColors): void {
+    // While it cannot be had, the chart stays empty. The next period tries again.
+    this.view ??= this.load().catch(() => (this.view = undefined));
     void this.view.then((view) => view?.draw(data, colors));
   }
 
   destroy(): void {
     this.isDestroyed = true;
-    void this.view.then((view) => view?.destroy());
+    void this.view?.then((view) => view?.destroy());
+  }
+
+  private async load(): Promise<ChartView | undefined> {
+    const { ChartJsView } = await loadCode(() => import('./chart-js-view'));
+    return this.isDestroyed ? undefined : new ChartJsView(this.canvas);
   }
 }
 
