@@ -81,6 +81,17 @@ describe('MetaInfoService', () => {
     expect(written()).toEqual([[{ referenceUID: 'b', size: 3 }, red]]);
   });
 
+  it('tries again by itself when the backend has refused an edit', async () => {
+    vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
+    backend.answers[`POST ${LOOKS}`] = { code: 500 };
+    keepAtBackend();
+    await looks.persistMetaInfo(red);
+    backend.answers[`POST ${LOOKS}`] = { headers };
+    vi.advanceTimersByTime(60_000);
+    vi.useRealTimers();
+    await vi.waitFor(() => expect(written()).toEqual([[red], [red]]));
+  });
+
   it('keeps edits until the backend has taken them', async () => {
     keepAtBackend(blue);
     setConnected(false);

@@ -1,5 +1,15 @@
 import { inject, signal } from '@angular/core';
-import { delay, filter, firstValueFrom, ignoreElements, merge, pairwise, tap } from 'rxjs';
+import {
+  debounceTime,
+  delay,
+  filter,
+  firstValueFrom,
+  ignoreElements,
+  merge,
+  pairwise,
+  Subject,
+  tap,
+} from 'rxjs';
 import { Logger, LogLevel, Read, reuseEqualEntries, valuesOf } from '@hb/base-ui/util';
 import type { Action } from '../store/action';
 import { type Epic, ofType } from '../store/epics';
@@ -45,6 +55,7 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
   /** What the backend does not have yet. */
   private readonly edits = new Map<string, Edit<T>>();
   private lastTask = Promise.resolve();
+  private readonly failure$ = new Subject<void>();
 
   /** By uid. Null until something is known. */
   readonly metaInfoMap = this.entries.asReadonly();
@@ -60,10 +71,13 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
         this.edits.clear();
         this.entries.set(null);
       });
-    this.store
-      .select(({ app }) => app.websocketStatus === WebsocketStatus.CONNECTED)
-      .pipe(filter(Boolean))
-      .subscribe(() => this.enqueue(() => this.write()));
+    merge(
+      this.store
+        .select(({ app }) => app.websocketStatus === WebsocketStatus.CONNECTED)
+        .pipe(filter(Boolean)),
+      // A refusal need not last, and what is only known here ends with the app.
+      this.failure$.pipe(debounceTime(this.globals.gatewayResponseTimeout)),
+    ).subscribe(() => this.enqueue(() => this.write()));
   }
 
   /** Reads a signal: call it inside a `computed()` or a template. */
@@ -182,7 +196,10 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
 
   /** One after the other, so that no older answer replaces a newer one. */
   private enqueue(task: () => Promise<void>): Promise<void> {
-    this.lastTask = this.lastTask.then(task).catch((error: unknown) => this.logFailure(error));
+    this.lastTask = this.lastTask.then(task).catch((error: unknown) => {
+      this.logFailure(error);
+      this.failure$.next();
+    });
     return this.lastTask;
   }
 
