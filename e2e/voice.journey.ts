@@ -34,7 +34,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await name.press('End');
       await name.pressSequentially('licht', { delay: 50 });
       await expect(save).toBeEnabled();
-      await save.click();
+      await name.press('Enter');
       await expect(page.getByRole('dialog')).toContainText('Alexa, suche neue Geräte');
       await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
       await expect(list.getByText('"Sternenlicht"')).toBeVisible();

@@ -31,6 +31,7 @@ const PAUSE = 800;
       [maxLength]="30"
       [text]="text()"
       (textChange)="changeVoiceName($event)"
+      (submit)="persistVoiceName()"
     />
     <div class="hb-voice-control-detail__hints" aria-live="polite">
       @if (!nameFormatCorrect()) {
@@ -120,6 +121,7 @@ export class VoiceControlDetailComponent {
   }
 
   protected persistVoiceName(): void {
+    if (this.typedName() === null) return;
     // The last keys may be too young to have been checked.
     const name = this.text();
     this.checkedName.set(name);
