@@ -83,9 +83,10 @@ test('a page that could not be loaded opens once there is a connection', async (
 }) => {
   await app.startFirst();
   await app.openMenu();
-  app.expectErrors(/ERR_INTERNET_DISCONNECTED|Could not load|socket connection/);
-  await context.setOffline(true);
   const messages = page.getByRole('button', { name: 'Nachrichten' });
+  await messages.waitFor();
+  app.expectErrors(/ERR_INTERNET_DISCONNECTED|Could not load/);
+  await context.setOffline(true);
   await messages.click();
   await expect(page.getByRole('alert')).toContainText('Die Seite lässt sich nicht öffnen');
   await context.setOffline(false);
