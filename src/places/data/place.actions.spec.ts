@@ -57,6 +57,20 @@ describe('PlaceActions', () => {
     });
   });
 
+  it('asks for a deletion once while the gateway takes its time, and again after a refusal', () => {
+    const REMOVE = mediaType('remove-change');
+    placeActions.removePlace('hall');
+    placeActions.removePlace('hall');
+    expect(sent(REMOVE)).toEqual([{ uid: 'hall' }]);
+    expect(placeService.isBeingRemoved('hall')).toBe(true);
+
+    backend.refused.add(REMOVE);
+    placeActions.removePlace('kitchen');
+    placeActions.removePlace('kitchen');
+    expect(sent(REMOVE)).toHaveLength(3);
+    expect(placeService.isBeingRemoved('kitchen')).toBe(false);
+  });
+
   it('leaves a thing where it is when the new room cannot be made', () => {
     backend.refused.add(ADD);
     placeActions.createPlace({ label: 'Büro', things: ['lamp'] });

@@ -141,8 +141,10 @@ export class PlaceActions {
     this.store.dispatch(actions.createPlace({ place, metaInfo }));
   }
 
+  /** Once, however often an impatient user asks for it. */
   removePlace(uid: string): void {
-    if (isPlaceUid(uid)) this.store.dispatch(actions.removePlace(uid));
+    const isUnderWay = selectPlaces(this.store.getState()).removals[uid];
+    if (isPlaceUid(uid) && !isUnderWay) this.store.dispatch(actions.removePlace(uid));
   }
 
   changeLabel(uid: string, label: string): void {

@@ -37,6 +37,7 @@ export class PlaceService {
 
   private readonly map = this.store.signal((state) => selectPlaces(state).map);
   private readonly moves = this.store.signal((state) => selectPlaces(state).moves);
+  private readonly removals = this.store.signal((state) => selectPlaces(state).removals);
   /** By the uids of the things. Of several rooms with the same thing the first one counts. */
   private readonly placesByThing = computed(() => {
     const places = [...this.map().values()].reverse();
@@ -58,6 +59,11 @@ export class PlaceService {
       this.placesByThing().get(thingUID) ??
       this.defaultPlace()
     );
+  }
+
+  /** Reads signals. Whether the gateway has been asked to delete the room, and has not answered yet. */
+  isBeingRemoved(uid: string): boolean {
+    return uid in this.removals();
   }
 
   /** Reads signals. The stem of the colour's classes, such as "room-blue". */

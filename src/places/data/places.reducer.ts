@@ -1,4 +1,4 @@
-import { createReducer } from '@reduxjs/toolkit';
+import { createReducer, isAnyOf } from '@reduxjs/toolkit';
 import {
   addLoadCases,
   type LoadableState,
@@ -14,6 +14,8 @@ import { DEFAULT_PLACE } from './place-constants';
 export interface PlacesState extends LoadableState<Place> {
   /** The rooms to which things are on their way, by the uids of the things. */
   moves: Record<string, string>;
+  /** By uid, the rooms that the gateway has been asked to delete and has not answered for. */
+  removals: Record<string, true>;
   /** What the gateway did not take last, a new record each time. */
   refusedLabel: LabelChange | null;
   refusedItemStates: ItemStatesOfPlace | null;
@@ -26,6 +28,7 @@ const initialState: PlacesState = {
   map: new Map(),
   requestError: null,
   moves: {},
+  removals: {},
   refusedLabel: null,
   refusedItemStates: null,
 };
@@ -50,6 +53,9 @@ export const placesReducer = createReducer(initialState, (builder) =>
     })
     .addCase(actions.createPlaceFinished, ({ map }, { payload: { created } }) => add(map, created))
     .addCase(actions.addPlace, ({ map }, { payload: place }) => add(map, place))
+    .addCase(actions.removePlace, ({ removals }, { payload: uid }) => {
+      removals[uid] = true;
+    })
     .addCase(actions.deletePlace, ({ map }, { payload: uid }) => {
       map.delete(uid);
     })
@@ -71,7 +77,13 @@ export const placesReducer = createReducer(initialState, (builder) =>
     })
     .addCase(actions.updateItemStatesOfPlaceError, (state, { payload }) => {
       state.refusedItemStates = payload;
-    }),
+    })
+    .addMatcher(
+      isAnyOf(actions.removePlaceFinished, actions.removePlaceError),
+      ({ removals }, { payload: uid }) => {
+        delete removals[uid];
+      },
+    ),
 );
 
 function add(map: Map<string, Place>, place: Place): void {

@@ -88,6 +88,9 @@ export class PlaceDetailComponent extends StatusNavigationComponent {
   /** The stack beside the list has no top bar. */
   protected readonly isBesideList = computed(() => this.navigationController?.owner !== undefined);
 
+  protected readonly isBeingRemoved = computed(() =>
+    this.placeService.isBeingRemoved(this.placeUID()),
+  );
   protected readonly placeColor = computed(() => {
     const cssClass = this.placeService.getColorOfPlace(this.placeUID());
     return PlaceColors.find((color) => color.cssClass === cssClass) ?? defaultRoomColor;
