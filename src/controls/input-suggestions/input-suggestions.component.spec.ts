@@ -69,4 +69,11 @@ describe('InputSuggestionsComponent', () => {
     await fixture.whenStable();
     expect(entries()).toEqual([]);
   });
+
+  it('ends the writing with the enter key', async () => {
+    await userEvent.click(input.field);
+    await userEvent.keyboard('Attic{Enter}');
+    await fixture.whenStable();
+    expect([input.text, entries(), document.activeElement]).toEqual(['Attic', [], document.body]);
+  });
 });

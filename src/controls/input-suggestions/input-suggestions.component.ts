@@ -80,10 +80,16 @@ export class InputSuggestionsComponent extends InputComponent {
     this.activeEntry.update((entry) => NumberUtils.modulo(entry + 1 + step, places) - 1);
   }
 
+  /** Without one, the enter key ends the writing, as in other fields. */
   protected pickActiveEntry(event: Event): void {
     event.preventDefault(); // No form around the field is submitted.
     const entry = this.filteredSuggestions()[this.activeEntry()];
-    if (this.showSuggestions() && entry) this.onSuggestionClicked(entry);
+    if (this.showSuggestions() && entry) {
+      this.onSuggestionClicked(entry);
+      return;
+    }
+    this.hideSuggestions();
+    (event.target as HTMLElement).blur();
   }
 
   /** The entry in pieces, of which every second one is what was typed. */
