@@ -82,10 +82,11 @@ export class ForeignAccessMenuComponent extends StatusNavigationComponent {
     this.isBusy.set(true);
     try {
       await firstValueFrom(this.foreignAccessService.createNewForeignAccessToken(DURATION));
-      await this.getAllForeignAccessTokens();
     } catch (error) {
       this.fail('CREATE_TOKEN', 'Cound not create new foreign access token.', error);
     }
+    // In any case: where only the answer got lost, a code is there that lets people in.
+    await this.getAllForeignAccessTokens();
     this.isBusy.set(false);
   }
 
