@@ -1,3 +1,4 @@
+export { AnimationComponent } from './animation/animation.component';
 export { backItem } from './back-item';
 export { CardListComponent } from './card-list/card-list.component';
 export { ColumnComponent } from './column/column.component';

@@ -1,8 +1,7 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { switchMap, timer } from 'rxjs';
-import { AnimatedIconComponent } from '@hb/base-ui/components';
-import { IllustrationLoaderService } from '../storage/illustration-loader.service';
+import { map, timer } from 'rxjs';
+import { AnimationComponent } from '../navigation/animation/animation.component';
 
 /** Most starts take less: then neither an animation flashes up nor its code is loaded. */
 const ANIMATION_DELAY_MS = 500;
@@ -10,10 +9,10 @@ const ANIMATION_DELAY_MS = 500;
 @Component({
   selector: 'hb-loading-screen',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AnimatedIconComponent],
+  imports: [AnimationComponent],
   template: `
-    @if (animation(); as data) {
-      <hbb-animated-icon [animationData]="data" [size]="280" [autoplay]="true" [loop]="true" />
+    @if (isLong()) {
+      <hb-animation illustration="spinner-hamster" [size]="280" />
     }
   `,
   styles: `
@@ -25,10 +24,5 @@ const ANIMATION_DELAY_MS = 500;
   `,
 })
 export class LoadingScreenComponent {
-  private readonly illustrationLoader = inject(IllustrationLoaderService);
-  protected readonly animation = toSignal(
-    timer(ANIMATION_DELAY_MS).pipe(
-      switchMap(() => this.illustrationLoader.downloadIllustrationById<object>('spinner-hamster')),
-    ),
-  );
+  protected readonly isLong = toSignal(timer(ANIMATION_DELAY_MS).pipe(map(() => true)));
 }

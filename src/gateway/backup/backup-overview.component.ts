@@ -7,19 +7,15 @@ import {
   signal,
   type Type,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { translate, TranslatePipe } from '@ngx-translate/core';
 import { catchError, delay, merge, of, Subject, switchMap, takeUntil } from 'rxjs';
-import {
-  AccordionTileComponent,
-  AnimatedIconComponent,
-  SvgIconComponent,
-} from '@hb/base-ui/components';
+import { AccordionTileComponent, SvgIconComponent } from '@hb/base-ui/components';
 import type { Bindings } from '@hb/base-ui/navigation';
 import { ModalService } from '@hb/base-ui/overlays';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { ButtonComponent, OutletModalComponent } from '@hb/controls';
 import {
+  AnimationComponent,
   ColumnComponent,
   ErrorToastService,
   FirstVisitHelpService,
@@ -27,7 +23,6 @@ import {
   StatusNavigationComponent,
 } from '@hb/core/navigation';
 import { EventListenerService } from '@hb/core/startup';
-import { IllustrationLoaderService } from '@hb/core/storage';
 import { StoreService, WebsocketStatus } from '@hb/core/store';
 import { type BackupDisplaydata, BackupService } from '@hb/gateway/data';
 import { BackupFailureService } from './backup-failure.service';
@@ -46,7 +41,7 @@ const FAILURE_DELAY = 700;
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     AccordionTileComponent,
-    AnimatedIconComponent,
+    AnimationComponent,
     ButtonComponent,
     ColumnComponent,
     SvgIconComponent,
@@ -73,9 +68,6 @@ export class BackupOverviewComponent extends StatusNavigationComponent implement
 
   protected readonly websocketDisconnected = computed(
     () => this.websocketStatus() === WebsocketStatus.DISCONNECTED,
-  );
-  protected readonly spinnerHamsterAnimationData = toSignal(
-    inject(IllustrationLoaderService).downloadIllustrationById<object>('spinner-hamster'),
   );
   protected readonly backupDisplaydataList = signal<readonly BackupDisplaydata[]>([]);
   protected readonly loadingInProgress = signal(true);

@@ -1,10 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AnimatedIconComponent } from '@hb/base-ui/components';
 import type { NavigationComponent } from '@hb/base-ui/navigation';
 import { ButtonComponent, ListViewComponent, ListViewContentItemComponent } from '@hb/controls';
-import { IllustrationLoaderService } from '@hb/core/storage';
+import { AnimationComponent } from '@hb/core/navigation';
 import { type Place, PlaceActions, PlaceService } from '@hb/places/data';
 import { ChoicePageBaseComponent } from '../creation/choice-page-base.component';
 import { PlaceCreationComponent } from '../creation/place-creation.component';
@@ -14,7 +12,7 @@ import { PlaceCreationComponent } from '../creation/place-creation.component';
   selector: 'hb-place-select',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
-    AnimatedIconComponent,
+    AnimationComponent,
     ButtonComponent,
     ListViewComponent,
     ListViewContentItemComponent,
@@ -41,14 +39,8 @@ import { PlaceCreationComponent } from '../creation/place-creation.component';
               class="front-content place-select__color"
               [class]="colorOf(place) + '-background'"
             ></div>
-            @if (place.pending && spinnerPendingAnimationData(); as data) {
-              <hbb-animated-icon
-                class="back-content"
-                [animationData]="data"
-                [size]="32"
-                [autoplay]="true"
-                [loop]="true"
-              />
+            @if (place.pending) {
+              <hb-animation class="back-content" illustration="spinner-pending" [size]="32" />
             }
           </hbc-list-view-content-item>
         }
@@ -94,9 +86,6 @@ export class PlaceSelectComponent extends ChoicePageBaseComponent {
     const thingUid = this.thingUid();
     return thingUid ? this.placeService.findPlaceForThing(thingUid) : undefined;
   });
-  protected readonly spinnerPendingAnimationData = toSignal(
-    inject(IllustrationLoaderService).downloadIllustrationById<object>('spinner-pending'),
-  );
 
   protected colorOf({ uid }: Place): string {
     return this.placeService.getColorOfPlace(uid);

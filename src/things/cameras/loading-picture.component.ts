@@ -1,18 +1,12 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { AnimatedIconComponent } from '@hb/base-ui/components';
-import { IllustrationLoaderService } from '@hb/core/storage';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { AnimationComponent } from '@hb/core/navigation';
 
 /** Turns while the picture of a camera is on its way. */
 @Component({
   selector: 'hb-loading-picture',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AnimatedIconComponent],
-  template: `
-    @if (animationData(); as data) {
-      <hbb-animated-icon [animationData]="data" [size]="48" [autoplay]="true" [loop]="true" />
-    }
-  `,
+  imports: [AnimationComponent],
+  template: `<hb-animation illustration="spinner-pending-small" [size]="48" />`,
   styles: `
     :host {
       display: flex;
@@ -21,8 +15,4 @@ import { IllustrationLoaderService } from '@hb/core/storage';
     }
   `,
 })
-export class LoadingPictureComponent {
-  protected readonly animationData = toSignal(
-    inject(IllustrationLoaderService).downloadIllustrationById<object>('spinner-pending-small'),
-  );
-}
+export class LoadingPictureComponent {}

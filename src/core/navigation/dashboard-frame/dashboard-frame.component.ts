@@ -11,11 +11,7 @@ import {
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { switchMap } from 'rxjs';
-import {
-  AnimatedIconComponent,
-  OrientationService,
-  SvgIconComponent,
-} from '@hb/base-ui/components';
+import { OrientationService, SvgIconComponent } from '@hb/base-ui/components';
 import { NavigationHeadlessComponent } from '@hb/base-ui/navigation';
 import { ButtonComponent } from '@hb/controls';
 import { ENVIRONMENT } from '../../storage/environment';
@@ -24,6 +20,7 @@ import type { LoadableState } from '../../store/load-cases';
 import type { Selector } from '../../store/slices';
 import { LoadStatus } from '../../store/statuses';
 import { StoreService } from '../../store/store.service';
+import { AnimationComponent } from '../animation/animation.component';
 import { DashboardStateComponent } from './dashboard-state.component';
 
 /**
@@ -35,7 +32,7 @@ import { DashboardStateComponent } from './dashboard-state.component';
   selector: 'hb-dashboard-frame',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
-    AnimatedIconComponent,
+    AnimationComponent,
     ButtonComponent,
     DashboardStateComponent,
     NavigationHeadlessComponent,
@@ -80,9 +77,6 @@ export class DashboardFrameComponent {
     fillBrandOuter: this.brandColor,
     fillBrandInner: this.brandColor,
   };
-  protected readonly pulseAnimationData = toSignal(
-    this.illustrationLoader.downloadIllustrationById<object>('pulse'),
-  );
   protected readonly picturePath = toSignal(
     toObservable(this.picture).pipe(
       switchMap((id) => this.illustrationLoader.loadIllustrationById(id)),

@@ -1,15 +1,14 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AnimatedIconComponent, SvgIconComponent } from '@hb/base-ui/components';
-import { IllustrationLoaderService } from '../../storage/illustration-loader.service';
+import { SvgIconComponent } from '@hb/base-ui/components';
 import { LoadStatus } from '../../store/statuses';
+import { AnimationComponent } from '../animation/animation.component';
 
 /** Tells why there are no cards to see: they are on their way, could not be loaded, or are none. */
 @Component({
   selector: 'hb-dashboard-state',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AnimatedIconComponent, SvgIconComponent, TranslatePipe],
+  imports: [AnimationComponent, SvgIconComponent, TranslatePipe],
   template: `
     @if (status() === LoadStatus.Error) {
       <hbb-svg-icon id="warning-2" [size]="100" />
@@ -19,8 +18,8 @@ import { LoadStatus } from '../../store/statuses';
       @for (key of emptyTextKeys(); track key) {
         <p>{{ key | translate }}</p>
       }
-    } @else if (spinnerHamsterAnimationData(); as data) {
-      <hbb-animated-icon [animationData]="data" [size]="280" [autoplay]="true" [loop]="true" />
+    } @else {
+      <hb-animation illustration="spinner-hamster" [size]="280" />
     }
   `,
   styles: `
@@ -38,7 +37,4 @@ export class DashboardStateComponent {
   readonly emptyTextKeys = input.required<readonly string[]>();
 
   protected readonly LoadStatus = LoadStatus;
-  protected readonly spinnerHamsterAnimationData = toSignal(
-    inject(IllustrationLoaderService).downloadIllustrationById<object>('spinner-hamster'),
-  );
 }

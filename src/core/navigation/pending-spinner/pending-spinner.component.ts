@@ -1,16 +1,14 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { AnimatedIconComponent } from '@hb/base-ui/components';
-import { IllustrationLoaderService } from '../../storage/illustration-loader.service';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { AnimationComponent } from '../animation/animation.component';
 
 /** Turns while something is not confirmed. A quick answer leaves it out of sight. */
 @Component({
   selector: 'hb-pending-spinner',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AnimatedIconComponent],
+  imports: [AnimationComponent],
   template: `
-    @if (isShown() && animationData(); as data) {
-      <hbb-animated-icon [animationData]="data" [size]="size()" [autoplay]="true" [loop]="true" />
+    @if (isShown()) {
+      <hb-animation illustration="spinner-pending-small" [size]="size()" />
     }
   `,
   host: { '[style.width.px]': 'size()', '[style.height.px]': 'size()' },
@@ -19,7 +17,7 @@ import { IllustrationLoaderService } from '../../storage/illustration-loader.ser
       display: block;
     }
 
-    hbb-animated-icon {
+    hb-animation {
       animation: appear 150ms 350ms backwards;
     }
 
@@ -33,8 +31,4 @@ import { IllustrationLoaderService } from '../../storage/illustration-loader.ser
 export class PendingSpinnerComponent {
   readonly isShown = input.required<boolean>();
   readonly size = input(32);
-
-  protected readonly animationData = toSignal(
-    inject(IllustrationLoaderService).downloadIllustrationById<object>('spinner-pending-small'),
-  );
 }

@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { AnimatedIconComponent } from '@hb/base-ui/components';
 import { ButtonComponent, ListViewAccordionGroupComponent, ListViewComponent } from '@hb/controls';
 import { nativeLib } from '@hb/platform';
+import { AnimationComponent } from '../../navigation/animation/animation.component';
 import { IllustrationLoaderService } from '../../storage/illustration-loader.service';
 import { closeLoginView } from '../close-login-view';
 import { UserErrorType } from '../error-navigation';
@@ -23,7 +22,7 @@ const DEFAULT = 'DEFAULT';
   selector: 'hb-error-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
-    AnimatedIconComponent,
+    AnimationComponent,
     ButtonComponent,
     IconEmbedComponent,
     ListViewAccordionGroupComponent,
@@ -38,10 +37,6 @@ export class ErrorPageComponent {
 
   private readonly errorKey = inject(ActivatedRoute).snapshot.paramMap.get('errorKey') ?? '';
   private readonly key = this.errorKey.toUpperCase();
-
-  protected readonly animation = toSignal(
-    inject(IllustrationLoaderService).downloadIllustrationById<object>('error-hamster'),
-  );
 
   /** The texts of the error, or the general ones when either is missing. */
   private readonly texts = computed(() => {
