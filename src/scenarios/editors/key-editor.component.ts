@@ -55,6 +55,8 @@ const { ACTIVE, DISABLED, INACTIVE } = KeypadItemState;
   `,
 })
 export class ScenarioTriggerKeyControlComponent extends ScenarioTaskControlBaseComponent {
+  protected override readonly navigationSubTitle = 'SCENARIO_TASK.THING_SETTINGS';
+
   // The devices are read once: their keys stay where they are, and what they report is no news here.
   private readonly things = [
     ...new Set(Object.keys(this.thingItemUIDs() ?? {}).map(itemUIDtoThingUID)),

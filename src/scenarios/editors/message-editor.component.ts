@@ -1,16 +1,21 @@
 import { ChangeDetectionStrategy, Component, computed, inject, untracked } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { SvgIconComponent } from '@hb/base-ui/components';
 import { translateIfKey } from '@hb/base-ui/util';
-import { TextareaComponent } from '@hb/controls';
+import { ChoiceFieldComponent, TextareaComponent } from '@hb/controls';
 import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
+import { PlaceService } from '@hb/places/data';
 import {
+  findActionItemUIDs,
   getScenarioLook,
   type MessageLink,
   ScenarioService,
   selectScenarios,
 } from '@hb/scenarios/data';
+import { itemUIDtoThingUID, ThingViewConfigService } from '@hb/things/data';
 import { ScenarioTaskControlBaseComponent } from '../task-creation/scenario-task-control-base.component';
 import { ScenarioTaskExplanationComponent } from '../task-creation/scenario-task-explanation.component';
+import { ScenarioSubTemplateMessageThingSelectComponent } from './message-target.component';
 
 interface MessageDraft {
   readonly message?: string;
@@ -23,40 +28,21 @@ interface MessageDraft {
   selector: 'hb-scenario-action-message',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    ChoiceFieldComponent,
     ScenarioTaskExplanationComponent,
     StepButtonComponent,
     StepPageComponent,
+    SvgIconComponent,
     TextareaComponent,
     TranslatePipe,
   ],
-  template: `
-    <hb-step-page>
-      <hb-scenario-task-explanation picture description="SCENARIO_ACTION_MESSAGE.DESCRIPTION" />
-      <hbc-textarea
-        name="notification-text"
-        size="hbc-textarea--large"
-        [debounce]="0"
-        [label]="'SCENARIO_SUB_TEMPLATE_MESSAGE.MESSAGE' | translate"
-        [numberRows]="5"
-        [textareaContent]="message()"
-        (inputChanged)="change({ message: $event })"
-      />
-      <hb-step-button
-        label="SCENARIO_ACTION_MESSAGE.BUTTON_LABEL"
-        [isDisabled]="!message() || recipients().length === 0"
-        (pressed)="save()"
-      />
-    </hb-step-page>
-  `,
-  styles: `
-    :host {
-      display: block;
-      height: 100%;
-    }
-  `,
+  templateUrl: './message-editor.component.html',
+  styleUrl: './message-editor.component.scss',
 })
 export class ScenarioActionMessageComponent extends ScenarioTaskControlBaseComponent {
+  private readonly placeService = inject(PlaceService);
   private readonly scenarioService = inject(ScenarioService);
+  private readonly viewConfigService = inject(ThingViewConfigService);
   private readonly scenario = this.store.signal((state) => selectScenarios(state).currentScenario);
 
   private readonly draft = computed(
@@ -75,12 +61,32 @@ export class ScenarioActionMessageComponent extends ScenarioTaskControlBaseCompo
     return Array.isArray(chosen) ? chosen : (this.stored()?.recipients ?? []);
   });
 
-  private readonly link = computed(() => {
+  protected readonly link = computed(() => {
     const { tabPageName, subPage, specificTarget, specificTargetLabel } =
       this.previousOfType()?.properties ?? {};
     const stored = { tabPageName, subPage, specificTarget, specificTargetLabel } as MessageLink;
     const { link = tabPageName ? stored : null } = this.draft();
     return link;
+  });
+
+  /** A message can lead to what its scenario is about. */
+  protected readonly things = computed(() => {
+    const uids = new Set(findActionItemUIDs(this.scenario()).map(itemUIDtoThingUID));
+    return [...uids].flatMap((uid) => this.thingService.thing(uid)() ?? []);
+  });
+  /** Such as "Gerät (Stehlampe, Wohnzimmer)". */
+  protected readonly linkText = computed(() => {
+    const { specificTargetLabel, subPage = '' } = this.link() ?? {};
+    const thing = this.thingService.thing(subPage)();
+    const empty = this.text('SCENARIO_SUB_TEMPLATE_MESSAGE_THING_ITEM.EMPTY');
+    const names = thing
+      ? [
+          this.viewConfigService.getLabelOfThing(thing),
+          this.placeService.findPlaceForThing(subPage).label,
+        ]
+      : [empty];
+    const text = names.filter(Boolean).join(', ');
+    return specificTargetLabel ? `${specificTargetLabel} (${text})` : text;
   });
 
   protected override setNavigationTitles(): void {
@@ -93,6 +99,21 @@ export class ScenarioActionMessageComponent extends ScenarioTaskControlBaseCompo
 
   protected change(draft: MessageDraft): void {
     this.scenarioActions.changeTaskDraft('PUSH_MESSAGE', { ...draft });
+  }
+
+  protected selectThing(): void {
+    const page = 'SCENARIO_SUB_TEMPLATE_MESSAGE_THING_SELECT';
+    this.scenarioActions.setTaskCreationNavigationTitles(`${page}.TITLE`, `${page}.SUBTITLE`);
+    const inputs = {
+      things: this.things(),
+      link: this.link(),
+      onThingSelected: (link: MessageLink) => this.change({ link }),
+    };
+    void this.navigationController?.pushComponent(
+      ScenarioSubTemplateMessageThingSelectComponent,
+      inputs,
+      true,
+    );
   }
 
   protected save(): void {

@@ -43,7 +43,7 @@ export class PickFieldComponent {
     if (this.pick().kind === 'PLACE') return this.openPlaces();
     this.scenarioActions.setTaskCreationNavigationTitles(this.label(), '');
     const inputs = {
-      options: this.options(),
+      options: this.options().map((option) => ({ iconId: this.pick().iconId, ...option })),
       value: this.value(),
       onPicked: (value: unknown) => this.valueChange.emit(value),
     };

@@ -1,0 +1,74 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { BaseView } from '@hb/base-ui/navigation';
+import { TabPage } from '@hb/core/store';
+import type { MessageLink } from '@hb/scenarios/data';
+import { ItemCategory, type Thing, thingHasItem, ThingViewConfigService } from '@hb/things/data';
+import { ThingsByRoomComponent } from '../wizard/things-by-room.component';
+import { PickPageComponent } from './pick-page.component';
+
+const TARGETS = 'SCENARIO_SUB_TEMPLATE_MESSAGE_THING_SELECT_SPECIFIC.TARGET';
+
+/** The devices to which a message can lead. */
+@Component({
+  selector: 'hb-scenario-sub-template-message-thing-select',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ThingsByRoomComponent, TranslatePipe],
+  template: `
+    @if (things().length === 0) {
+      <p>{{ 'SCENARIO_SUB_TEMPLATE_MESSAGE_THING_SELECT.NO_AVAILABLE_THINGS' | translate }}</p>
+    }
+    <hb-things-by-room
+      [isSingle]="true"
+      [selectedUIDs]="selectedUIDs()"
+      [things]="things()"
+      (onSelect)="selectThing($event)"
+    />
+  `,
+  styles: `
+    :host {
+      display: block;
+      height: 100%;
+      overflow-y: auto;
+    }
+  `,
+})
+export class ScenarioSubTemplateMessageThingSelectComponent extends BaseView {
+  private readonly translateService = inject(TranslateService);
+  private readonly viewConfigService = inject(ThingViewConfigService);
+
+  /** Those that the scenario uses. */
+  readonly things = input.required<readonly Thing[]>();
+  /** The device to which the message leads now. */
+  readonly link = input<MessageLink | null>(null);
+  readonly onThingSelected = input.required<(link: MessageLink) => void>();
+
+  protected readonly selectedUIDs = computed(() => [this.link()?.subPage ?? '']);
+
+  /** Cameras also have their pictures: then a further page asks. */
+  protected selectThing(uid: string): void {
+    const thing = this.things().find((one) => one.uid === uid)!;
+    const details = this.createLink(uid, 'DETAIL_VIEW');
+    if (!thingHasItem(thing, [ItemCategory.IMAGE])) {
+      this.onThingSelected()(details);
+      return this.navigateBack();
+    }
+    const gallery = { ...this.createLink(uid, 'IMAGE_GALLERY'), specificTarget: 'IMAGE_GALLERY' };
+    const iconId = this.viewConfigService.getIconIdOfThing(thing);
+    const options = [
+      { value: details, text: details.specificTargetLabel, iconId },
+      { value: gallery, text: gallery.specificTargetLabel, iconId: 'gallery' },
+    ];
+    const onPicked = (link: MessageLink) => {
+      this.onThingSelected()(link);
+      // The other page leads back, and straight to the message.
+      this.navigationController?.deleteComponent(this);
+    };
+    void this.navigationController?.pushComponent(PickPageComponent, { options, onPicked }, true);
+  }
+
+  private createLink(subPage: string, target: string): MessageLink {
+    const specificTargetLabel = this.translateService.instant(`${TARGETS}.${target}`);
+    return { tabPageName: TabPage.Thing, subPage, specificTargetLabel };
+  }
+}
