@@ -46,6 +46,7 @@ export const pages: Record<string, () => Promise<Type<unknown>>> = {
     import('./pages/dashboard-frame.page').then((m) => m.DashboardFramePage),
   'core/step-page': () => import('./pages/step-page.page').then((m) => m.StepPagePage),
   'scenarios/cards': () => import('./pages/scenario-cards.page').then((m) => m.ScenarioCardsPage),
+  'scenarios/steps': () => import('./pages/scenario-steps.page').then((m) => m.ScenarioStepsPage),
   'scenarios/tasks': () => import('./pages/scenario-tasks.page').then((m) => m.ScenarioTasksPage),
   'scenarios/task-editors': () =>
     import('./pages/task-editors.page').then((m) => m.TaskEditorsPage),

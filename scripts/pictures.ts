@@ -5,6 +5,7 @@ import { iconPath } from './icon-table';
 import { scenarioScenes } from './scenario-scenes';
 import { scenes } from './scenes';
 import type { Scene } from './shapes';
+import { stepScenes } from './step-scenes';
 
 // Pictures that stand still, of the same family as the animations.
 
@@ -111,7 +112,12 @@ ${content}
   );
 }
 
-const pictures = Object.entries({ ...scenes, ...firstStartScenes, ...scenarioScenes });
+const pictures = Object.entries({
+  ...scenes,
+  ...firstStartScenes,
+  ...scenarioScenes,
+  ...stepScenes,
+});
 for (const [name, parts] of Object.entries(emblems)) pictures.push([name, emblem(...parts)]);
 for (const [name, picture] of pictures) write(name, picture);
 console.log(`${pictures.length} pictures`);

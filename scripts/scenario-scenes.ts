@@ -1,42 +1,8 @@
+import { clock, lamp, way } from './home-shapes';
 import { iconPath } from './icon-table';
 import { area, box, disc, oval, plant, type Scene } from './shapes';
 
 // What scenarios are about: something happens, and the home does something.
-
-/** A standing lamp that is on. Its foot stands at the point. */
-function lamp(x: number, y: number): string {
-  return [
-    disc('honey', x, y - 88, 44, 0.3),
-    disc('honey', x, y - 88, 28, 0.5),
-    box('ink', x - 2, y - 78, 4, 76),
-    box('ink', x - 14, y - 4, 28, 5, { round: 2.5 }),
-    area('honey', `M${x - 13},${y - 106}H${x + 13}L${x + 24},${y - 74}H${x - 24}Z`),
-  ].join('\n');
-}
-
-/** An alarm clock at half past six. It stands at the point. */
-function clock(x: number, y: number, size: number): string {
-  return `<g transform="translate(${x} ${y}) scale(${size})">
-${box('ink', -17, -10, 6, 12, { round: 3 })}
-${box('ink', 11, -10, 6, 12, { round: 3 })}
-${disc('blush', -17, -50, 9)}
-${disc('blush', 17, -50, 9)}
-${disc('brand', 0, -28, 27)}
-${disc('cream', 0, -28, 21)}
-${box('ink', -1.5, -29, 3, 16, { round: 1.5 })}
-${area('ink', 'M-2,-27L1,-30L-8,-18L-11,-20Z')}
-${disc('ink', 0, -28, 3)}
-</g>`;
-}
-
-/** Leads from what happens to what the home does. */
-function way(from: number, to: number, y: number): string {
-  const dots = [];
-  for (let x = from; x < to - 8; x += 12) dots.push(disc('brand', x, y, 2.5));
-  return [...dots, area('brand', `M${to - 8},${y - 8}L${to + 4},${y}L${to - 8},${y + 8}Z`)].join(
-    '\n',
-  );
-}
 
 const ground = [
   area('sand', 'M20,154C20,56 104,10 195,10S370,56 370,154Z', 0.75),

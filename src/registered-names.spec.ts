@@ -26,6 +26,7 @@ import {
   ThingCategory,
 } from '@hb/things/data';
 import { appConfig } from './app.config';
+import illustrations from './assets/documents/illustration-paths.json';
 import { taskRowNames } from './scenarios/tasks/task-row-names';
 import { createSections } from './things/detail/thing-detail-sections';
 
@@ -125,4 +126,13 @@ it('finds a screen for every name', () => {
     held.filter((name) => name !== undefined && !TestBed.inject(registry).has(name)),
   );
   expect([...new Set(withoutScreen)].sort()).toEqual(missing);
+});
+
+it('finds a drawing for every template and its steps', () => {
+  const ids = [
+    ...scenarioTemplates.map(({ mainImagePath }) => mainImagePath),
+    ...templateSteps.flatMap(({ imagePath }) => imagePath ?? []),
+  ];
+  expect(ids).toHaveLength(13 + 37);
+  expect(ids.filter((id) => !(id in illustrations))).toEqual([]);
 });
