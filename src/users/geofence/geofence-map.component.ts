@@ -21,6 +21,7 @@ import { injectHomePosition } from '../home-position';
 import { RequestLocationPermissionService } from '../location-permission/request-location-permission.service';
 
 const NEAR_ZOOM = 13;
+const WIDE_ZOOM = 11;
 
 /** The geofences of the home on a map, and where the user is. */
 @Component({
@@ -117,7 +118,7 @@ export class GeofenceMapComponent {
     const userPosition = this.userPosition();
     if (geofences.length === 1) {
       const [only] = geofences;
-      this.map().centerOn(only, zoomFor(only.radius, NEAR_ZOOM));
+      this.map().centerOn(only, zoomFor(only.radius, NEAR_ZOOM, WIDE_ZOOM));
     } else if (geofences.length) this.map().fitTo(geofences, NEAR_ZOOM);
     else if (userPosition) this.map().centerOn(userPosition);
   }

@@ -24,6 +24,8 @@ import { zoomFor } from '../circle-zoom';
 import { injectHomePosition } from '../home-position';
 
 const NEAR_ZOOM = 14;
+/** The largest circle fits on a phone, and the smallest one is wider than the pin. */
+const WIDE_ZOOM = 12;
 
 /**
  * A map on which the user picks a place: with a tap, by its address, or as where they are. Without a
@@ -128,7 +130,7 @@ export class PositionPickerComponent implements OnInit {
 
   protected readonly homePosition = injectHomePosition();
   protected readonly defaultPosition = defaultGatewayLocation;
-  protected readonly zoom = computed(() => zoomFor(this.radius(), NEAR_ZOOM));
+  protected readonly zoom = computed(() => zoomFor(this.radius(), NEAR_ZOOM, WIDE_ZOOM));
   private readonly userPosition = signal<GeoPosition | null>(null);
   protected readonly marks = computed(() => {
     const position = this.position();
