@@ -57,8 +57,9 @@ describe('PlaceActions', () => {
     });
   });
 
-  it('asks for a deletion once while the gateway takes its time, and again after a refusal', () => {
+  it('asks once for the deletion of a room that is there, and again after a refusal', () => {
     const REMOVE = mediaType('remove-change');
+    placeActions.removePlace('gone');
     placeActions.removePlace('hall');
     placeActions.removePlace('hall');
     expect(sent(REMOVE)).toEqual([{ uid: 'hall' }]);

@@ -141,10 +141,10 @@ export class PlaceActions {
     this.store.dispatch(actions.createPlace({ place, metaInfo }));
   }
 
-  /** Once, however often an impatient user asks for it. */
+  /** Once, however often an impatient user asks for it, and not when somebody else was faster. */
   removePlace(uid: string): void {
-    const isUnderWay = selectPlaces(this.store.getState()).removals[uid];
-    if (isPlaceUid(uid) && !isUnderWay) this.store.dispatch(actions.removePlace(uid));
+    const { map, removals } = selectPlaces(this.store.getState());
+    if (map.has(uid) && !removals[uid]) this.store.dispatch(actions.removePlace(uid));
   }
 
   changeLabel(uid: string, label: string): void {
