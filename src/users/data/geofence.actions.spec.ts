@@ -69,5 +69,7 @@ describe('GeofenceActions', () => {
     announce('label-changed-event', { uid: 'garden', label: 'Garten' });
     announce('removed-event', 'office');
     await vi.waitFor(() => expect(known()).toEqual([{ ...garden, label: 'Garten' }]));
+    geofenceActions.removeGeofence('office');
+    expect(backend.calls).toHaveLength(1);
   });
 });

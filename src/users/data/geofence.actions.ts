@@ -102,8 +102,10 @@ export class GeofenceActions {
     ).pipe(take(1), timeout(this.longestWait));
   }
 
+  /** Unless somebody else was faster. */
   removeGeofence(uid: string): void {
-    if (uid) this.store.dispatch(actions.removeGeofenceInit(uid));
+    const isThere = selectGeofences(this.store.getState()).map.has(uid);
+    if (isThere) this.store.dispatch(actions.removeGeofenceInit(uid));
   }
 
   changePosition(uid: string, lng: number, lat: number): void {
