@@ -60,6 +60,14 @@ it.each([
   ]);
 });
 
+it('knows the tasks of other apps again each time, and so keeps what users change beside them', () => {
+  const condition = { uid: 'c', category: 'SWITCH', configuration: { item: 'i' } };
+  const triggers = [{ uid: 't', category: 'TIME', configuration: {}, conditions: [condition] }];
+  expect(read({ triggers })).toEqual(read({ triggers }));
+  const [sent] = transferToScenarioDTO(read({ triggers })).triggers;
+  expect(sent).toMatchObject({ uid: 't', conditions: [{ uid: 'c' }] });
+});
+
 it('knows a scenario without a template as one of the users own', () => {
   expect(read({})).toMatchObject({ label: '', scenarioTemplate: 'CUSTOM', triggers: [] });
   const properties = { scenarioTemplate: 'PANIC' };

@@ -76,7 +76,8 @@ function combineTasks(
   const combined: ScenarioTrigger[] = [];
   for (const { conditions, ...sent } of tasks) {
     const { item, ...configuration } = sent.configuration ?? {};
-    const { webUid = NumberUtils.uuidv4(), templateStep, ...others } = sent.properties ?? {};
+    const { templateStep, ...others } = sent.properties ?? {};
+    const webUid = getWebUid(sent) ?? NumberUtils.uuidv4();
     const childMapping = others.childMapping ?? childMappings[webUid];
     const properties = {
       ...others,
@@ -118,8 +119,9 @@ function combineTasks(
 /** By the triggers' web uids, which conditions the gateway keeps under which of its triggers. */
 function findChildMappings(triggers: readonly SentTask[]): Record<string, ChildMapping> {
   const mappings: Record<string, ChildMapping> = {};
-  for (const { uid, properties, conditions = [] } of triggers) {
-    const webUid = properties?.webUid;
+  for (const { conditions = [], ...trigger } of triggers) {
+    const { uid } = trigger;
+    const webUid = getWebUid(trigger);
     const identifiers = conditions.flatMap((condition) =>
       condition.uid ? { uid: condition.uid, category: condition.category } : [],
     );
@@ -127,4 +129,9 @@ function findChildMappings(triggers: readonly SentTask[]): Record<string, ChildM
     mappings[webUid] = { ...mappings[webUid], [uid]: identifiers };
   }
   return mappings;
+}
+
+/** Tasks that other apps have made lack it, but have to be the same each time that they come. */
+function getWebUid({ uid, properties }: SentTask): string | undefined {
+  return properties?.webUid ?? uid ?? undefined;
 }
