@@ -69,11 +69,11 @@ export class ScenarioSubTemplateSettingsComponent {
   );
 
   protected changeScenarioName(label: string): void {
-    if (label !== this.label()) this.change({ label });
+    if (label !== this.label()) this.change(() => ({ label }));
   }
 
   protected setScenarioActiveState(active: boolean): void {
-    this.change({ active });
+    this.change(() => ({ active }));
   }
 
   protected selectColor(): void {
@@ -90,10 +90,13 @@ export class ScenarioSubTemplateSettingsComponent {
   }
 
   private changeLook(look: ScenarioProperties): void {
-    this.change({ properties: { ...this.scenario().properties, ...look } });
+    this.change(({ properties }) => ({ properties: { ...properties, ...look } }));
   }
 
-  private change(change: Partial<Scenario>): void {
-    this.scenarioActions.setCurrentScenario({ ...this.scenario(), ...change });
+  /** Of two quick changes, the second one comes before the page shows the first. */
+  private change(edit: (scenario: Scenario) => Partial<Scenario>): void {
+    const open = this.openScenarioService.scenario();
+    if (!open || open.uid !== this.scenario().uid) return;
+    this.scenarioActions.setCurrentScenario({ ...open, ...edit(open) });
   }
 }

@@ -40,7 +40,7 @@ import { ScenarioTemplateCustomTriggerComponent } from './scenario-template-cust
             [isNew]="!isDetailView()"
             (onNavigateTo)="openPage($event)"
             (onRemoveScenario)="removeScenario(scenario)"
-            (onSaveScenario)="saveScenario(scenario)"
+            (onSaveScenario)="saveScenario()"
           />
         </div>
       }
@@ -93,7 +93,9 @@ export class ScenarioTemplateCustomComponent extends TemplateStepBase {
     });
   }
 
-  protected async saveScenario(scenario: Scenario): Promise<void> {
+  protected async saveScenario(): Promise<void> {
+    // As it is now: the page may still have to show what was typed last.
+    const scenario = this.scenario()!;
     this.isBusy.set(true);
     const isSaved = await this.scenarioSavingService.saveScenario(scenario);
     this.isBusy.set(false);

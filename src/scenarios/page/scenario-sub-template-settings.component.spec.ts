@@ -1,0 +1,23 @@
+import { TestBed } from '@angular/core/testing';
+import { OpenScenarioService, ScenarioActions } from '@hb/scenarios/data';
+import { provideFakeHome } from '@hb/testing';
+import { ScenarioSubTemplateSettingsComponent } from './scenario-sub-template-settings.component';
+
+it('keeps a change that is not shown yet when the next one comes', async () => {
+  TestBed.configureTestingModule({ providers: [provideFakeHome()] });
+  const scenario = { uid: 's', label: 'A', active: true };
+  TestBed.inject(ScenarioActions).setCurrentScenario(scenario);
+  const fixture = TestBed.createComponent(ScenarioSubTemplateSettingsComponent);
+  fixture.componentRef.setInput('scenario', scenario);
+  await fixture.whenStable();
+  const page: HTMLElement = fixture.nativeElement;
+  const name = page.querySelector('input')!;
+  name.value = 'B';
+  name.dispatchEvent(new Event('input'));
+  page.querySelector<HTMLElement>('.scenario-settings__buttons button')!.click();
+  expect(TestBed.inject(OpenScenarioService).scenario()).toEqual({
+    uid: 's',
+    label: 'B',
+    active: false,
+  });
+});
