@@ -9,6 +9,7 @@ import {
   merge,
   type Observable,
   skip,
+  Subject,
   switchMap,
   take,
   takeUntil,
@@ -57,6 +58,7 @@ export class ScenarioSavingService {
     map(({ status }) => status === LoadStatus.FromGateway),
     distinctUntilChanged(),
   );
+  private readonly attempts$ = new Subject<void>();
   private latest: Promise<unknown> = Promise.resolve();
   /** Whether the store shows what has come of the latest attempt. */
   private readonly isSettled$ = new BehaviorSubject(true);
@@ -68,9 +70,11 @@ export class ScenarioSavingService {
 
   /** Whether it is gone. If not, the user has been told. */
   removeScenario(scenario: Scenario): Promise<boolean> {
-    return this.inTurn('SCENARIO.REMOVE', () => {
+    return this.inTurn('SCENARIO.REMOVE', async () => {
       const known = findStoredScenario(this.getScenarios(), scenario);
-      return this.attempt('remove', { uid: scenario.uid }, { known, changes: [] });
+      // Somebody else, or an earlier tap, has deleted it.
+      if (!known) return;
+      await this.attempt('remove', { uid: scenario.uid }, { known, changes: [] });
     });
   }
 
@@ -113,6 +117,7 @@ export class ScenarioSavingService {
 
   private async attempt(command: string, body: unknown, attempt: Attempt): Promise<void> {
     const { changes, known, wanted } = attempt;
+    this.attempts$.next();
     try {
       await firstValueFrom(
         this.communicationService
@@ -135,12 +140,8 @@ export class ScenarioSavingService {
     this.awaitReport(attempt).subscribe((stored) => {
       this.assignments.tidy(changes, known, stored);
       if (isOutcome(attempt, stored)) return;
-      const nextAttempt$ = this.isSettled$.pipe(
-        skip(1),
-        filter((isSettled) => !isSettled),
-      );
       const late$ = this.getStored(attempt).pipe(filter((later) => isOutcome(attempt, later)));
-      late$.pipe(take(1), takeUntil(nextAttempt$)).subscribe(async () => {
+      late$.pipe(take(1), takeUntil(this.attempts$)).subscribe(async () => {
         const lateChanges = wanted ? await this.assignments.prepare(wanted) : [];
         this.assignments.tidy(lateChanges, known, wanted);
       });
