@@ -15,29 +15,29 @@ describe.each([
     const call = vi.fn();
     window.hearthbloomShell = { platform: 'android', call, files: navigator.storage };
     files = TestBed.runInInjectionContext(() => new service());
-    await files.deleteDirectory('images');
+    await files.deleteDirectory('drawings');
   });
 
   afterEach(() => delete window.hearthbloomShell);
 
   it('are found under their cleaned names, in their directory only', async () => {
-    await files.writeFile('images/things-meta', 'a:/b+', 'lamp');
-    await files.writeFile('images', 'c', 'hall');
-    expect(await files.findFileNames('images/things-meta')).toEqual(['ab']);
-    expect(await files.readFile('images/things-meta', 'ab')).toBe('lamp');
-    expect((await files.readFile('images', 'unknown')) ?? null).toBeNull();
+    await files.writeFile('drawings/lamps', 'a:/b+', 'lamp');
+    await files.writeFile('drawings', 'c', 'hall');
+    expect(await files.findFileNames('drawings/lamps')).toEqual(['ab']);
+    expect(await files.readFile('drawings/lamps', 'ab')).toBe('lamp');
+    expect((await files.readFile('drawings', 'unknown')) ?? null).toBeNull();
 
-    await files.deleteFile('images/things-meta', 'a:/b+');
-    expect(await files.findFileNames('images/things-meta')).toEqual([]);
-    await files.deleteDirectory('images');
-    expect((await files.readFile('images', 'c')) ?? null).toBeNull();
-    expect(await files.findFileNames('images')).toEqual([]);
+    await files.deleteFile('drawings/lamps', 'a:/b+');
+    expect(await files.findFileNames('drawings/lamps')).toEqual([]);
+    await files.deleteDirectory('drawings');
+    expect((await files.readFile('drawings', 'c')) ?? null).toBeNull();
+    expect(await files.findFileNames('drawings')).toEqual([]);
   });
 
   it('grow when text is appended', async () => {
-    await files.writeFile('images', 'log', 'one', true);
-    await files.writeFile('images', 'log', 'two', true);
-    expect(await files.readFile('images', 'log')).toBe(joined);
+    await files.writeFile('drawings', 'log', 'one', true);
+    await files.writeFile('drawings', 'log', 'two', true);
+    expect(await files.readFile('drawings', 'log')).toBe(joined);
   });
 });
 
