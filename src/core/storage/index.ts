@@ -4,7 +4,6 @@ export { type DocumentRecord, DocumentType } from './documents';
 export { type Environment, ENVIRONMENT, localEnvironment } from './environment';
 export { FileService } from './file.service';
 export { provideFiles } from './files';
-export { globals } from './global-settings';
 export {
   type Drawing,
   IllustrationLoaderService,

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { CheckedText, InputComponent } from '@hb/controls';
 import { StepButtonComponent, StepPageComponent, titleBar } from '@hb/core/navigation';
-import { globals } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/storage';
 import { GatewaySetupService, UserSelfRegistrationService } from '@hb/gateway/data';
 import { SetupStepBase } from './setup-step-base';
 import { UserSelfRegistrationFormComponent } from './user-self-registration-form.component';
@@ -54,7 +54,7 @@ export class UserSetupCustomerIdComponent extends SetupStepBase {
   protected readonly customerID = new CheckedText(
     (text) =>
       this.userSelfRegistrationService.checkCustomerIDPattern(text) || (text !== '' && idInvalid),
-    globals.debounceRegistrationInputTimeMs,
+    inject(ENVIRONMENT).globals.debounceRegistrationInputTimeMs,
   );
 
   protected checkCustomerID(): void {

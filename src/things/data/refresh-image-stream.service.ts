@@ -22,7 +22,7 @@ import {
 } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { CommunicationService, type HttpResult } from '@hb/core/backend';
-import { globals } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/storage';
 import { StoreService, WebsocketStatus } from '@hb/core/store';
 import { type ImageValue, ItemCategory } from './item';
 import { getItemOfThing } from './items-of-thing';
@@ -51,6 +51,7 @@ interface RefreshStream {
 @Injectable({ providedIn: 'root' })
 export class RefreshImageStreamService {
   private readonly communicationService = inject(CommunicationService);
+  private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
   private readonly store = inject(StoreService);
   private readonly thingActions = inject(ThingActions);
   private readonly thingService = inject(ThingService);
@@ -124,7 +125,7 @@ export class RefreshImageStreamService {
     return this.communicationService
       .getFromSecretAddress(address, { Accept: 'text/plain' })
       .pipe(
-        timeout(globals.gatewayResponseTimeout),
+        timeout(this.longestWait),
         tap({ error: () => Logger.log(LogLevel.WARNING, TAG, 'Cannot access url') }),
       );
   }

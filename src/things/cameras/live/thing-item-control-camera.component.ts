@@ -27,7 +27,7 @@ import { SvgIconComponent } from '@hb/base-ui/components';
 import { Logger, LogLevel, NumberUtils } from '@hb/base-ui/util';
 import { ButtonComponent } from '@hb/controls';
 import { CommunicationService } from '@hb/core/backend';
-import { globals, readPicture } from '@hb/core/storage';
+import { ENVIRONMENT, readPicture } from '@hb/core/storage';
 import { ItemCategory, RefreshImageStreamService, ThingActions } from '@hb/things/data';
 import { ThingItemControlBaseComponent } from '../../controls/base/thing-item-control-base.component';
 import { LoadingPictureComponent } from '../loading-picture.component';
@@ -60,6 +60,7 @@ export class ThingItemControlCameraComponent
 {
   private readonly communicationService = inject(CommunicationService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
   private readonly openFullscreen = injectFullscreen();
   private readonly refreshImageStreamService = inject(RefreshImageStreamService);
   private readonly thingActions = inject(ThingActions);
@@ -135,7 +136,7 @@ export class ThingItemControlCameraComponent
 
   private loadImage(address: string): Observable<string> {
     return this.communicationService.getFromSecretAddress(address, { Accept: 'image/*' }).pipe(
-      timeout(globals.gatewayResponseTimeout),
+      timeout(this.longestWait),
       map(({ content }) => {
         const image = readPicture(content);
         if (!image) throw new Error('This is no picture');

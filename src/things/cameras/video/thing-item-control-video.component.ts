@@ -36,7 +36,7 @@ import { SvgIconComponent } from '@hb/base-ui/components';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { ButtonComponent } from '@hb/controls';
 import { CommunicationService } from '@hb/core/backend';
-import { globals } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/storage';
 import { type VideoEvent, VideoPlayer } from '@hb/platform';
 import {
   getItemOfThing,
@@ -70,6 +70,7 @@ export class ThingItemControlVideoComponent
 {
   private readonly communicationService = inject(CommunicationService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
   private readonly openFullscreen = injectFullscreen();
   private readonly refreshImageStreamService = inject(RefreshImageStreamService);
   private readonly videoPlayer = inject(VideoPlayer);
@@ -143,7 +144,7 @@ export class ThingItemControlVideoComponent
 
   private loadQualityLevels(address: string): Observable<unknown> {
     return this.communicationService.getFromSecretAddress(address, { Accept: 'text/plain' }).pipe(
-      timeout(globals.gatewayResponseTimeout),
+      timeout(this.longestWait),
       tap({
         next: ({ content }) => this.qualityLevels.set(getQualityLevels(address, `${content}`)),
         error: (error: unknown) => this.logWarning('Cannot access camera video:', error),
