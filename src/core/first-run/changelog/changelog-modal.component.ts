@@ -8,7 +8,7 @@ import {
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { translate, TranslatePipe } from '@ngx-translate/core';
-import { map, type Observable, startWith, switchMap } from 'rxjs';
+import { startWith, switchMap } from 'rxjs';
 import { AnimatedIconComponent } from '@hb/base-ui/components';
 import { TranslateIfKeyPipe } from '@hb/base-ui/util';
 import { ButtonComponent, MessageModalBase } from '@hb/controls';
@@ -21,11 +21,6 @@ const imageIds: Readonly<Record<string, string>> = {
   [ChangelogType.BACKEND]: 'update-backend',
   [ChangelogType.GATEWAY]: 'update-gateway',
 };
-
-interface Illustration {
-  readonly animationData?: object | null;
-  readonly imagePath?: string | null;
-}
 
 /** New releases, one after the other. */
 @Component({
@@ -51,28 +46,19 @@ export class ChangelogModalComponent extends MessageModalBase {
   /** The releases that the user has not passed yet. */
   protected readonly remaining = linkedSignal(() => this.changelogs());
   protected readonly currentChangelog = computed(() => this.remaining()[0]);
-  protected readonly illustration = toSignal(
+  protected readonly drawing = toSignal(
     toObservable(this.currentChangelog).pipe(
-      switchMap((release) => this.loadIllustration(release).pipe(startWith(undefined))),
+      switchMap((release) =>
+        this.illustrationLoader.loadDrawing(getIllustrationId(release)).pipe(startWith(undefined)),
+      ),
     ),
   );
 
   protected showNext(): void {
     this.remaining.update(([, ...others]) => others);
   }
+}
 
-  private loadIllustration({
-    animationId,
-    imageId,
-    type,
-  }: ChangelogEntry): Observable<Illustration> {
-    if (animationId) {
-      return this.illustrationLoader
-        .downloadIllustrationById<object>(animationId)
-        .pipe(map((animationData) => ({ animationData })));
-    }
-    return this.illustrationLoader
-      .loadIllustrationById(imageId || (imageIds[type ?? ''] ?? imageIds[ChangelogType.APP]))
-      .pipe(map((imagePath) => ({ imagePath })));
-  }
+function getIllustrationId({ animationId, imageId, type }: ChangelogEntry): string {
+  return animationId || imageId || (imageIds[type ?? ''] ?? imageIds[ChangelogType.APP]);
 }
