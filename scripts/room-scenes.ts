@@ -48,13 +48,7 @@ function board(x: number, y: number, width: number): string {
 }
 
 const livingRoom = room(
-  // The window, with a view of hills.
-  box('cream', 62, 34, 128, 112, { round: 8 }),
-  box('mist', 70, 42, 112, 96, { round: 3 }),
-  disc('honey', 152, 70, 13),
-  area('sage', 'M70,118Q98,92 128,112T182,104V135Q182,138 179,138H73Q70,138 70,135Z'),
-  box('cream', 123, 42, 6, 96),
-  box('cream', 54, 144, 144, 8, { round: 4 }),
+  pane(70, 42, 112, 96),
   // Pictures on the wall.
   box('cream', 262, 46, 44, 56, { round: 4 }),
   disc('blush', 284, 74, 12),
