@@ -1,5 +1,6 @@
 export { GeofenceCreateComponent } from './geofence/geofence-create.component';
 export { GeofenceListComponent } from './geofence/geofence-list.component';
 export { injectHomePosition } from './home-position';
+export { PositionAddressComponent } from './position-picker/position-address.component';
 export { PositionPickerComponent } from './position-picker/position-picker.component';
 export { provideUsers } from './provide-users';

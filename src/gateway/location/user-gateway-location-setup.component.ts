@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { translate, TranslatePipe } from '@ngx-translate/core';
-import { SvgIconComponent } from '@hb/base-ui/components';
 import { isEqual, Logger, LogLevel } from '@hb/base-ui/util';
 import {
   ErrorToastService,
@@ -11,17 +10,17 @@ import {
 import { AppActions, defaultGatewayLocation, type GatewayLocation } from '@hb/core/store';
 import { UserGatewayLocationService } from '@hb/gateway/data';
 import type { GeoPosition } from '@hb/platform';
-import { injectHomePosition, PositionPickerComponent } from '@hb/users';
+import { injectHomePosition, PositionAddressComponent, PositionPickerComponent } from '@hb/users';
 
 /** Where the user shows the home on a map. */
 @Component({
   selector: 'hb-user-gateway-location-setup',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    PositionAddressComponent,
     PositionPickerComponent,
     StepButtonComponent,
     StepPageComponent,
-    SvgIconComponent,
     TranslatePipe,
   ],
   templateUrl: './user-gateway-location-setup.component.html',

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
-import { SvgIconComponent } from '@hb/base-ui/components';
 import type { ModalViewBase } from '@hb/base-ui/overlays';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { AlertService, InputComponent, SliderComponent } from '@hb/controls';
@@ -13,6 +12,7 @@ import {
 } from '@hb/core/navigation';
 import { ScenarioUsageService } from '@hb/scenarios/data';
 import { GeofenceActions } from '@hb/users/data';
+import { PositionAddressComponent } from '../position-picker/position-address.component';
 import { PositionPickerComponent } from '../position-picker/position-picker.component';
 import { GeofenceEditor } from './geofence-editor';
 
@@ -24,11 +24,11 @@ const TOAST_LIFETIME = 3000;
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     InputComponent,
+    PositionAddressComponent,
     PositionPickerComponent,
     SliderComponent,
     StepButtonComponent,
     StepPageComponent,
-    SvgIconComponent,
     TranslatePipe,
   ],
   templateUrl: './geofence-create.component.html',
