@@ -1,6 +1,4 @@
-import type { Tone } from './drawing';
-import { iconPath } from './icon-table';
-import { area, box, disc, oval, type Scene } from './shapes';
+import { area, box, disc, oval, type Scene, sign } from './shapes';
 
 // What a new user sees first: the greeting, the map, and the app itself, with its four tabs.
 
@@ -8,11 +6,6 @@ const WIDTH = 280;
 const HEIGHT = 200;
 const tabs = ['thing', 'place', 'puzzle', 'menu'] as const;
 type Tab = (typeof tabs)[number];
-
-function sign(tone: Tone, id: string, x: number, y: number, size: number) {
-  const scale = size / 24;
-  return `<path class="${tone}" transform="translate(${x - size / 2} ${y - size / 2}) scale(${scale})" d="${iconPath(id)}"/>`;
-}
 
 function scene(...parts: string[]): Scene {
   return { width: WIDTH, height: HEIGHT, content: parts.join('\n') };

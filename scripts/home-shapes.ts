@@ -1,6 +1,4 @@
-import type { Tone } from './drawing';
-import { iconPath } from './icon-table';
-import { area, box, disc, oval } from './shapes';
+import { area, box, disc, oval, sign } from './shapes';
 
 // What a home has, and who comes and goes: for the pictures of scenarios.
 
@@ -9,12 +7,6 @@ function place(x: number, y: number, size: number, ...shapes: string[]): string 
   return `<g transform="translate(${x} ${y}) scale(${size})">
 ${shapes.join('\n')}
 </g>`;
-}
-
-/** An icon of our set, with its middle at the point. */
-export function sign(tone: Tone, id: string, x: number, y: number, size: number): string {
-  const scale = size / 24;
-  return `<path class="${tone}" transform="translate(${x - size / 2} ${y - size / 2}) scale(${scale})" d="${iconPath(id)}"/>`;
 }
 
 /** A standing lamp. Its foot stands at the point. */
@@ -32,7 +24,7 @@ export function lamp(x: number, y: number, size = 1, isOn = true): string {
 }
 
 /** An alarm clock, which can mark some hours of its dial. It stands at the point. */
-export function clock(x: number, y: number, size: number, hour = 6.5, until = hour): string {
+export function clock(x: number, y: number, size: number, hour = 7, until = hour): string {
   const hand = (turn: number, width: number, length: number) =>
     `<g transform="translate(0 -28) rotate(${turn})">${box('ink', -width / 2, -length, width, length + 2, { round: width / 2 })}</g>`;
   const point = (time: number) => {
@@ -119,13 +111,14 @@ export function siren(x: number, y: number, size: number): string {
   );
 }
 
-/** Hangs on a wall and looks down to the left. */
+/** Looks down to the left from the wall on its right. */
 export function camera(x: number, y: number, size: number): string {
   return place(
     x,
     y,
     size,
-    box('ink', 8, -16, 5, 18, { round: 2 }),
+    box('ink', 8, -9, 24, 5),
+    box('ink', 27, -17, 5, 20, { round: 2 }),
     `<g transform="rotate(-28)">
 ${box('cream', -24, -11, 46, 22, { round: 8 })}
 ${disc('ink', -15, 0, 8)}

@@ -1,5 +1,4 @@
-import { iconPath } from './icon-table';
-import { area, box, disc, plant } from './shapes';
+import { area, box, disc, plant, sign } from './shapes';
 
 // Pictures of what lies around the rooms, or is more than one.
 
@@ -142,7 +141,7 @@ const deviceCoins = [
   ).map(([icon, tone], index) => {
     const [x, y] = [240 + ((index % 3) - 1) * 104, 84 + Math.floor(index / 3) * 104];
     return `${disc(tone, x, y, 44)}
-<path class="ink" transform="translate(${x - 27} ${y - 27}) scale(2.25)" d="${iconPath(icon)}"/>`;
+${sign('ink', icon, x, y, 54)}`;
   }),
 ].join('\n');
 

@@ -1,21 +1,20 @@
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import type { Tone } from './drawing';
 import { firstStartScenes } from './first-start-scenes';
-import { iconPath } from './icon-table';
 import { scenarioScenes } from './scenario-scenes';
 import { scenes } from './scenes';
-import type { Scene } from './shapes';
+import { type Scene, sign } from './shapes';
 import { stepScenes } from './step-scenes';
 
 // Pictures that stand still, of the same family as the animations.
 
-interface Sign {
+interface Badge {
   readonly icon: string;
   readonly tone: Tone;
 }
 
-/** An icon before a disc, some with a small sign on it, by file like the scenes. */
-const emblems: Record<string, [icon: string, tone: Tone, sign?: Sign]> = {
+/** An icon before a disc, some with a small badge on it, by file like the scenes. */
+const emblems: Record<string, [icon: string, tone: Tone, badge?: Badge]> = {
   'backup/backup-create': ['backup-create', 'sage'],
   'backup/backup-info1a': ['thing', 'honey'],
   'backup/backup-info1b': ['scenario', 'mist'],
@@ -82,21 +81,21 @@ function readTones(theme: 'light' | 'dark'): string {
     .join('');
 }
 
-function emblem(icon: string, tone: Tone, sign?: Sign): Scene {
+function emblem(icon: string, tone: Tone, badge?: Badge): Scene {
   const content = `<ellipse class="sand" cx="140" cy="190" rx="60" ry="6"/>
 <circle class="${tone}" cx="140" cy="92" r="80"/>
 <circle class="honey" cx="48" cy="52" r="13"/>
 <circle class="blush" cx="234" cy="60" r="8"/>
 <circle class="mist" cx="222" cy="154" r="11"/>
-<path class="ink" transform="translate(92 44) scale(4)" d="${iconPath(icon)}"/>${sign ? drawSign(sign) : ''}`;
+${sign('ink', icon, 140, 92, 96)}${badge ? drawBadge(badge) : ''}`;
   return { width: 280, height: 200, content };
 }
 
-function drawSign({ icon, tone }: Sign): string {
+function drawBadge({ icon, tone }: Badge): string {
   return `
 <circle class="cream" cx="196" cy="134" r="30"/>
 <circle class="${tone}" cx="196" cy="134" r="25"/>
-<path class="${tone === 'brand' ? 'cream' : 'ink'}" transform="translate(178 116) scale(1.5)" d="${iconPath(icon)}"/>`;
+${sign(tone === 'brand' ? 'cream' : 'ink', icon, 196, 134, 36)}`;
 }
 
 function write(name: string, { width, height, content }: Scene): void {

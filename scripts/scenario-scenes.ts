@@ -1,6 +1,5 @@
 import { clock, lamp, way } from './home-shapes';
-import { iconPath } from './icon-table';
-import { area, box, disc, oval, plant, type Scene } from './shapes';
+import { area, box, disc, oval, plant, type Scene, sign } from './shapes';
 
 // What scenarios are about: something happens, and the home does something.
 
@@ -34,7 +33,7 @@ const scenario = [
 function card(x: number, y: number, icon: string, tone: 'honey' | 'blush' | 'sage' | 'mist') {
   return `${box('cream', x - 34, y - 34, 68, 68, { round: 16 })}
 ${disc(tone, x, y, 25)}
-<path class="ink" transform="translate(${x - 17} ${y - 17}) scale(1.42)" d="${iconPath(icon)}"/>`;
+${sign('ink', icon, x, y, 34)}`;
 }
 
 /** What may start a scenario. */

@@ -1,4 +1,5 @@
 import type { Tone } from './drawing';
+import { iconPath } from './icon-table';
 
 // The flat shapes of which the larger pictures are put together: later ones lie over earlier ones.
 
@@ -31,6 +32,12 @@ export function oval(tone: Tone, x: number, y: number, width: number, height: nu
 
 export function area(tone: Tone, path: string, opacity = 1) {
   return `<path class="${tone}" d="${path}" opacity="${opacity}"/>`;
+}
+
+/** An icon of our set, with its middle at the point. */
+export function sign(tone: Tone, id: string, x: number, y: number, size: number): string {
+  const scale = size / 24;
+  return `<path class="${tone}" transform="translate(${x - size / 2} ${y - size / 2}) scale(${scale})" d="${iconPath(id)}"/>`;
 }
 
 /** Leaves that rise from a pot, whose foot stands at the point. */

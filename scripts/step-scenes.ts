@@ -12,12 +12,11 @@ import {
   person,
   phone,
   radiator,
-  sign,
   siren,
   tree,
   way,
 } from './home-shapes';
-import { area, box, disc, oval, plant, type Scene } from './shapes';
+import { area, box, disc, oval, plant, type Scene, sign } from './shapes';
 
 // The steps in which a scenario comes about. All take place around the same house, whose front is
 // off: a template has its own hour, and each step shows what it asks for.
@@ -50,7 +49,7 @@ const day: Hour = {
   view: 'mist',
   light: sun,
 };
-const dawn: Hour = { sky: [area('honey', SKY, 0.45), halfSun('brand')], view: 'cream', light: sun };
+const dawn: Hour = { sky: [area('honey', SKY, 0.45), halfSun('brand')], view: 'mist', light: sun };
 const dusk: Hour = { sky: [area('blush', SKY, 0.7), halfSun('honey')], view: 'blush', light: sun };
 const night: Hour = {
   sky: [...dark, moon(106, 56, 14), ...stars([58, 92], [78, 62], [130, 84], [148, 28])],
@@ -68,7 +67,7 @@ const winter: Hour = {
     area('mist', SKY),
     // As if thrown: each flake lies a good third of the width further than the one above it.
     ...Array.from({ length: 14 }, (_, flake) =>
-      disc('cream', 58 + ((flake * 34) % 89), 58 + flake * 6, 2.5),
+      disc('cream', 70 + ((flake * 30) % 79), 60 + flake * 6, 2.5),
     ),
   ],
 };
@@ -102,6 +101,10 @@ function home({ sky }: Hour, isLit: boolean, ...things: string[]): string {
   ].join('\n');
 }
 
+/** Something goes on in the house, and nobody is in front of it. */
+const inside = (hour: Hour, isLit: boolean, ...things: string[]) =>
+  home(hour, isLit, tree(62, GROUND), ...things);
+
 /** A window in the wall, with its shutter let down by a share. */
 function pane({ view, light }: Hour, x: number, y: number, shutter = 0): string {
   const height = 56 * shutter;
@@ -129,20 +132,14 @@ ${box('brand', 40, 18, 9, 18, { round: 3 })}
 
 const comes = [phone(72, 112, 0.95, 'location-pin'), way(98, 134, 116)];
 const leaves = [
-  way(138, 116, 116),
+  way(144, 118, 116),
   phone(88, 115, 0.8, 'location-pin'),
   phone(54, 110, 0.95, 'location-pin'),
 ];
 const empty = [armchair(216, 153), plant(312, 153, 0.7)];
-const cosy = [
-  tree(62, GROUND),
-  lamp(188, 153, 0.82),
-  armchair(218, 153),
-  radiator(306, 152, 0.9, true),
-];
-const alarm = [tree(62, GROUND), lamp(186, 153, 0.82), siren(256, 112, 1), camera(324, 84, 1)];
+const cosy = [lamp(188, 153, 0.82), armchair(218, 153), radiator(306, 152, 0.9, true)];
+const alarm = [lamp(186, 153, 0.82), siren(256, 112, 1), camera(323, 88, 1)];
 const intruder = (hour: Hour) => [
-  tree(62, GROUND),
   openWindow(hour, 200, 78),
   motionDetector(304, 60, 92),
   person(304, 152, 60),
@@ -161,18 +158,17 @@ const bedside = (hour: Hour, isLit: boolean, time: number) =>
 
 /** By template, in the order of its steps. */
 const steps: Readonly<Record<string, readonly string[]>> = {
-  'welcome-home': [home(day, false, ...comes, ...empty), home(day, true, ...cosy)],
+  'welcome-home': [home(day, false, ...comes, ...empty), inside(day, true, ...cosy)],
   'good-evening': [
     home(dusk, false, ...comes, ...empty),
     home(darkness, false, pane(night, 226, 76)),
-    home(night, true, ...cosy),
+    inside(night, true, ...cosy),
   ],
   'away-from-home': [
     home(day, false, ...leaves, ...empty),
-    home(
+    inside(
       day,
       false,
-      tree(62, GROUND),
       lamp(188, 153, 0.82, false),
       armchair(218, 153),
       radiator(306, 152, 0.9, false),
@@ -180,13 +176,12 @@ const steps: Readonly<Record<string, readonly string[]>> = {
   ],
   panic: [
     home(night, false, phone(62, 108, 0.95, 'click'), button(254, 92, 1.4)),
-    home(night, true, tree(62, GROUND), lamp(192, 153, 0.82), siren(284, 114, 1.3)),
+    inside(night, true, lamp(192, 153, 0.82), siren(284, 114, 1.3)),
   ],
   'everything-fine': [
-    home(
+    inside(
       day,
       true,
-      tree(62, GROUND),
       motionDetector(212, 60, 92),
       person(212, 152, 60),
       chest(276, 153, 56),
@@ -195,60 +190,43 @@ const steps: Readonly<Record<string, readonly string[]>> = {
   ],
   'good-night': [
     bedside(night, true, 10),
-    home(
+    inside(
       night,
       false,
-      tree(62, GROUND),
       lamp(184, 153, 0.82, false),
       pane(night, 222, 76, 1),
       radiator(311, 152, 0.85, false),
     ),
   ],
   'simulate-presence': [
-    home(dusk, false, tree(62, GROUND), chest(222, 153, 64), clock(254, 124, 1.05, 8)),
-    home(dusk, true, tree(62, GROUND), lamp(200, 153, 0.82), pane(dusk, 266, 76, 0.5)),
+    inside(dusk, false, chest(222, 153, 64), clock(254, 124, 1.05, 8)),
+    inside(dusk, true, lamp(200, 153, 0.82), pane(dusk, 266, 76, 0.5)),
   ],
   'secure-night': [
-    home(night, false, ...intruder(night)),
-    home(
-      night,
-      false,
-      tree(62, GROUND),
-      chest(182, 153, 56),
-      clock(210, 124, 1, 0, 5),
-      bed(256, 153),
-    ),
-    home(night, true, ...alarm),
+    inside(night, false, ...intruder(night)),
+    inside(night, false, chest(182, 153, 56), clock(210, 124, 1, 0, 5), bed(256, 153)),
+    inside(night, true, ...alarm),
   ],
   'secure-absence': [
-    home(day, false, ...intruder(day)),
+    inside(day, false, ...intruder(day)),
     home(day, false, ...leaves, ...empty),
-    home(day, true, ...alarm),
+    inside(day, true, ...alarm),
   ],
   'good-morning': [
-    bedside(dawn, false, 6.5),
-    home(
+    bedside(dawn, false, 7),
+    inside(
       dawn,
       true,
-      tree(62, GROUND),
       lamp(184, 153, 0.82),
       pane(dawn, 222, 76, 0.15),
       radiator(311, 152, 0.85, true),
     ),
   ],
   'control-heating': [
-    home(
-      winter,
-      false,
-      tree(62, GROUND),
-      chest(182, 153, 60),
-      clock(212, 124, 1),
-      radiator(304, 152, 0.95, true),
-    ),
-    home(
+    inside(winter, false, chest(182, 153, 60), clock(212, 124, 1), radiator(304, 152, 0.95, true)),
+    inside(
       winter,
       true,
-      tree(62, GROUND),
       radiator(186, 152, 0.82, true),
       armchair(228, 153),
       radiator(312, 152, 0.82, true),
@@ -256,14 +234,14 @@ const steps: Readonly<Record<string, readonly string[]>> = {
   ],
   'check-window': [
     home(rain, false, ...leaves, openWindow(rain, 244, 76)),
-    home(rain, false, tree(58, GROUND), pane(rain, 174, 80), openWindow(rain, 288, 74, 1.1)),
+    inside(rain, false, pane(rain, 174, 80), openWindow(rain, 288, 74, 1.1)),
   ],
 };
 
 const message = home(
   anytime,
   true,
-  way(138, 118, 120),
+  way(144, 106, 120),
   phone(70, 106, 1.2, 'notifications'),
   disc('brand', 94, 70, 20),
   sign('cream', 'scenario-message', 94, 71, 25),
