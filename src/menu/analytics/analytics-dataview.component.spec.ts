@@ -74,8 +74,13 @@ describe('AnalyticsDataviewComponent', () => {
     ['what the backend says', { value: 2500.4 }, '2500 MEASUREMENT_UNIT.KILOWATT_HOUR'],
     ['nothing when it knows nothing', {}, '-'],
   ])('shows as the overall consumption %s', async (_, content, expected) => {
-    const { answer, figures } = await open('ENERGY');
-    await answer(1, content);
+    const { answer, fail, figures, goBack } = await open('ENERGY');
+    // What could not be had comes with the next period.
+    await fail(1);
+    await goBack();
+    await answer(3, content);
     expect(figures().at(-1)).toBe(expected);
+    await goBack();
+    expect(answers).toHaveLength(5);
   });
 });

@@ -10,7 +10,7 @@ import {
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import dayjs from 'dayjs';
-import { catchError, map, type Observable, of, switchMap } from 'rxjs';
+import { catchError, filter, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { ChartComponent } from '@hb/base-ui/chart';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { Logger, LogLevel, NumberUtils } from '@hb/base-ui/util';
@@ -20,6 +20,7 @@ import {
   type AnalyticsAggregation,
   type AnalyticsDataPoint,
   analyticsMeasurements,
+  type AnalyticsSelection,
   AnalyticsService,
   type AnalyticsTimeFrame,
 } from '@hb/menu/data';
@@ -107,15 +108,21 @@ export class AnalyticsDataviewComponent {
     ),
   );
   protected readonly isLoading = computed(() => this.answer()?.request !== this.request());
+  /** The same for all periods. What could not be had is asked for again with the next one. */
   private readonly overall = toSignal(
-    toObservable(this.selection).pipe(
-      switchMap((selection) =>
+    toObservable(this.request).pipe(
+      filter(({ selection }) => selection !== this.overallSelection),
+      switchMap(({ selection }) =>
         analyticsMeasurements[selection.measurement].showOverall
-          ? this.analyticsService.getOverall(selection).pipe(catchError(this.replaceBy(null)))
+          ? this.analyticsService.getOverall(selection).pipe(
+              tap(() => (this.overallSelection = selection)),
+              catchError(this.replaceBy(null)),
+            )
           : of(null),
       ),
     ),
   );
+  private overallSelection?: AnalyticsSelection;
 
   private readonly values = computed(() => this.answer()?.points.map(({ value }) => value) ?? []);
   protected readonly chart = computed((): ChartData => {
