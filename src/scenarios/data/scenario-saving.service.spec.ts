@@ -8,6 +8,7 @@ import { provideFakeHome } from '@hb/testing';
 import type { GeofenceAssignment } from './geofence-assignment';
 import { OpenScenarioService } from './open-scenario.service';
 import type { Scenario, ScenarioTask } from './scenario';
+import { getScenariosInterrupted } from './scenario-action-creators';
 import { ScenarioSavingService } from './scenario-saving.service';
 import type { TransferScenario, TransferTask } from './scenario-sending';
 import { ScenarioActions } from './scenario.actions';
@@ -229,6 +230,14 @@ describe('ScenarioSavingService', () => {
     edit((scenario) => ({ ...scenario, active: true }));
     expect(await isSaved).toBe(true);
     expect([current().active, openScenario.hasChanges()]).toEqual([true, true]);
+  });
+
+  it('keeps what other phones have changed while this one was away', async () => {
+    gateway.scenarios.set('s1', { ...gateway.scenarios.get('s1')!, label: 'Spät' });
+    TestBed.inject(StoreService).dispatch(getScenariosInterrupted());
+    edit((scenario) => ({ ...scenario, active: false }));
+    expect(await save()).toBe(true);
+    expect(gateway.scenarios.get('s1')).toMatchObject({ label: 'Spät', active: false });
   });
 
   it('forgets what an abandoned edit has asked for', async () => {

@@ -99,12 +99,15 @@ export class ScenarioSavingService {
   }
 
   private async save(edited: Scenario): Promise<void> {
+    const seen = findStoredScenario(this.getScenarios(), edited);
+    await this.awaitList();
     // The scenario follows even if that fails: all else in it is worth saving.
     const changes = await this.assignments.prepare(edited);
     const known = findStoredScenario(this.getScenarios(), edited);
-    // Tasks that have been stored since then take their uids along.
-    const wanted = prepareScenarioForSaving(known ? mergeScenario(edited, known, known) : edited);
-    this.store.dispatch(actions.sendScenario(edited));
+    // What others have changed meanwhile stays, and tasks that are stored by now take their uids along.
+    const merged = known ? mergeScenario(edited, seen ?? known, known) : edited;
+    const wanted = prepareScenarioForSaving(merged);
+    this.store.dispatch(actions.sendScenario(merged));
     const attempt = { known, wanted, changes };
     if (known && isLabelChange(known, wanted)) {
       await this.attempt('label-change', { uid: known.uid, label: wanted.label }, attempt);
@@ -113,6 +116,15 @@ export class ScenarioSavingService {
     }
     // Without its assignment, a task may never fire.
     if (changes.some(({ isDone }) => !isDone)) throw new Error('An assignment is missing');
+  }
+
+  /** What this phone has kept since it was last connected may be old. */
+  private async awaitList(): Promise<void> {
+    const { status } = selectScenarios(this.store.getState());
+    if (status === LoadStatus.FromGateway) return;
+    if (status !== LoadStatus.Loading) this.scenarioActions.reloadScenarios();
+    const isOver$ = this.state$.pipe(filter((state) => state.status !== LoadStatus.Loading));
+    await firstValueFrom(isOver$.pipe(timeout(this.longestWait)));
   }
 
   private async attempt(command: string, body: unknown, attempt: Attempt): Promise<void> {
