@@ -81,7 +81,9 @@ for (const [screen, viewport] of Object.entries(screens)) {
       if (screen === 'phone') await scenarios.open('Abendlicht');
       await scenarios.detail.getByRole('button', { name: 'Ausschalten' }).click();
       await scenarios.saveButton.click();
-      await expect(scenarios.card('Abendlicht')).toContainText('Aus');
+      const isActive = async () =>
+        (await home.getScenarios()).find(({ label }) => label === 'Abendlicht')!.active;
+      await expect.poll(isActive).toBe(false);
       expect(await uids()).toEqual(before);
 
       await scenarios.open('Willkommen zu Hause');

@@ -31,14 +31,7 @@ import { taskRowNames } from './scenarios/tasks/task-row-names';
 import { createSections } from './things/detail/thing-detail-sections';
 
 /** Who provides one of them takes it off the list. In the end only names without a screen are left. */
-const missing = [
-  'ScenarioTemplateBaseActionComponent',
-  'ScenarioTemplateBaseConditionComponent',
-  'ScenarioTemplateBaseTriggerComponent',
-  'ScenarioTemplateSingleConditionComponent',
-  'ThingItemTileEnergyTotalComponent',
-  'ThingWizardContainerComponent',
-];
+const missing = ['ThingItemTileEnergyTotalComponent', 'ThingWizardContainerComponent'];
 
 const items = Object.values(ItemCategory).map(getItemLook);
 const things = Object.values(ThingCategory).map(getThingCategoryLook);

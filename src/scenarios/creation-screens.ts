@@ -7,3 +7,5 @@ export { ScenarioTriggerKeyControlComponent } from './editors/key-editor.compone
 export { ScenarioTriggerKeyModeComponent } from './editors/key-mode.component';
 export { ScenarioActionMessageComponent } from './editors/message-editor.component';
 export { ScenarioActionRecipientComponent } from './editors/recipients.component';
+export { TemplateConditionStepComponent } from './steps/template-condition-step.component';
+export { TemplateTaskStepComponent } from './steps/template-task-step.component';

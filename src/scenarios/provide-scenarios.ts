@@ -24,6 +24,25 @@ type Page =
   | 'ScenarioTriggerKeyControlComponent'
   | 'ScenarioTriggerKeyModeComponent';
 
+/** By the component that shows them all, the names of screens that differ only in what they are about. */
+const twins = {
+  ScenarioTaskRowComponent: Object.values(taskRowNames),
+  ScenarioTaskThingComponent: [
+    'ScenarioTaskSingleThingComponent',
+    'ScenarioTaskThingComponent',
+    'ScenarioTriggerKeyThingComponent',
+  ],
+  TaskEditorComponent: taskEditorNames,
+  TemplateConditionStepComponent: [
+    'ScenarioTemplateBaseConditionComponent',
+    'ScenarioTemplateSingleConditionComponent',
+  ],
+  TemplateTaskStepComponent: [
+    'ScenarioTemplateBaseActionComponent',
+    'ScenarioTemplateBaseTriggerComponent',
+  ],
+};
+
 /** The screens of the scenarios, whose code is loaded when they are first opened. */
 export function provideScenarios(): EnvironmentProviders {
   return makeEnvironmentProviders([
@@ -39,21 +58,12 @@ export function provideScenarios(): EnvironmentProviders {
       ScenarioTriggerKeyControlComponent: screens,
       ScenarioTriggerKeyModeComponent: screens,
     }),
-    // One component shows all rows, another one all editors, and a third one all choices of devices.
     provideEnvironmentInitializer(() => {
       const registry = inject(RegistryService);
-      for (const name of Object.values(taskRowNames)) {
-        registry.registerLoader(name, async () => (await screens()).ScenarioTaskRowComponent);
-      }
-      for (const name of taskEditorNames) {
-        registry.registerLoader(name, async () => (await screens()).TaskEditorComponent);
-      }
-      for (const name of [
-        'ScenarioTaskSingleThingComponent',
-        'ScenarioTaskThingComponent',
-        'ScenarioTriggerKeyThingComponent',
-      ]) {
-        registry.registerLoader(name, async () => (await screens()).ScenarioTaskThingComponent);
+      for (const component of Object.keys(twins) as (keyof typeof twins)[]) {
+        for (const name of twins[component]) {
+          registry.registerLoader(name, async () => (await screens())[component]);
+        }
       }
     }),
   ]);

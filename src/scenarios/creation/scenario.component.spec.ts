@@ -29,6 +29,10 @@ describe('ScenarioComponent', () => {
       providers: [provideFakeHome(), { provide: VectorAnimationPlayer, useValue: player }],
     });
     useGermanTexts();
+    const registry = TestBed.inject(RegistryService);
+    // All editors but one are there.
+    vi.spyOn(registry, 'has').mockImplementation((name) => !name.includes('SwitchControl'));
+    registry.registerComponent('ScenarioTemplateBaseTriggerComponent', FirstStep);
     const illustrationLoader = TestBed.inject(IllustrationLoaderService);
     vi.spyOn(illustrationLoader, 'downloadIllustrationById').mockReturnValue(of({}));
     fixture = TestBed.createComponent(NavigationComponent);
@@ -38,35 +42,33 @@ describe('ScenarioComponent', () => {
     page = stack.peekViewStack()!.elementRef.nativeElement;
   });
 
-  it('begins a scenario with the name and the first step of its template', async () => {
-    const create = () => cards()[1].querySelector('button')!.click();
-    create();
-    await fixture.whenStable();
-    expect(current()).toBeNull();
-    expect(stack.viewStack()).toHaveLength(1);
-
-    const registry = TestBed.inject(RegistryService);
-    registry.registerComponent('ScenarioTemplateBaseTriggerComponent', FirstStep);
-    await new Promise((resolve) => setTimeout(resolve, 500)); // No button takes two quick presses.
-    create();
+  it('offers the templates whose tasks can all be set, and begins with their first step', async () => {
+    const names = cards().map((card) => card.querySelector('h2')!.textContent);
+    expect(names).toEqual([
+      'Eigenes Szenario',
+      'Alles in Ordnung',
+      'Heizen nach Plan',
+      'Fenster offen?',
+    ]);
+    cards()[2].querySelector('button')!.click();
     await vi.waitFor(() => expect(stack.viewStack()).toHaveLength(2));
     expect(current()).toMatchObject({
-      label: 'Willkommen zu Hause',
-      scenarioTemplate: 'WELCOME_HOME',
+      label: 'Heizen nach Plan',
+      scenarioTemplate: 'CONTROL_HEATING',
       active: true,
       triggers: [],
     });
     const step = stack.peekViewStack() as FirstStep;
-    expect(step.scenarioTemplateComponent().imagePath).toBe('scenario-step-welcome-home0');
+    expect(step.scenarioTemplateComponent().imagePath).toBe('scenario-step-control-heating0');
   });
 
   it('draws the pictures of the card in view and of its neighbours, also past the end', async () => {
     const drawn = () =>
       cards().flatMap((card, index) => (card.querySelector('hbb-animated-icon') ? index : []));
-    await vi.waitFor(() => expect(drawn()).toEqual([0, 1, 12]));
+    await vi.waitFor(() => expect(drawn()).toEqual([0, 1, 3]));
     const slides = page.querySelector('hbc-slide-view')!;
     slides.dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowLeft' }));
-    await vi.waitFor(() => expect(drawn()).toEqual([0, 11, 12]));
+    await vi.waitFor(() => expect(drawn()).toEqual([0, 2, 3]));
     const moving = player.shown.filter(({ playing, destroyed }) => playing && !destroyed);
     expect(moving).toHaveLength(1);
   });

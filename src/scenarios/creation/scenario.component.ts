@@ -18,7 +18,13 @@ import {
 } from '@hb/controls';
 import { StatusNavigationComponent } from '@hb/core/navigation';
 import { RegistryService } from '@hb/core/registry';
-import { ScenarioActions, type ScenarioTemplate, scenarioTemplates } from '@hb/scenarios/data';
+import {
+  ScenarioActions,
+  type ScenarioTaskKind,
+  type ScenarioTemplate,
+  scenarioTemplates,
+} from '@hb/scenarios/data';
+import { canCreateTask } from '../wizard/creation-trees';
 import { ScenarioTemplateCardComponent } from './scenario-template-card.component';
 
 /** Between the pictures of the card in view, the next one and the one before. */
@@ -59,7 +65,18 @@ export class ScenarioComponent extends StatusNavigationComponent {
   readonly parentModal = input<OutletModalComponent | null>(null);
 
   override readonly title = translate('SCENARIO.TEMPLATE_OVERVIEW_TITLE');
-  protected readonly scenarioTemplates = scenarioTemplates;
+  /** Those whose tasks can all be set. */
+  protected readonly scenarioTemplates = scenarioTemplates.filter(({ templateComponents }) =>
+    templateComponents
+      .slice(0, -1)
+      .every(({ taskCreationProcesses, taskCreationType }) =>
+        taskCreationProcesses.every(({ entryPoint }) =>
+          canCreateTask(taskCreationType as ScenarioTaskKind, entryPoint, (name) =>
+            this.registry.has(name),
+          ),
+        ),
+      ),
+  );
   protected readonly slideBox = inject(OrientationService).isLandscape()
     ? { slideHeight: '80%', slideWidth: '70%', areaWidth: '50%' }
     : { slideHeight: '90%', slideWidth: '90%', areaWidth: '100%' };
@@ -68,7 +85,7 @@ export class ScenarioComponent extends StatusNavigationComponent {
   protected readonly drawnIndexes = toSignal(
     toObservable(this.selectedIndex).pipe(
       switchMap((index) => {
-        const count = scenarioTemplates.length;
+        const count = this.scenarioTemplates.length;
         const around = [index, (index + 1) % count, (index + count - 1) % count];
         const draw = (drawn: number) =>
           timer(PICTURE_PAUSE).pipe(map(() => around.slice(0, drawn)));
@@ -92,9 +109,7 @@ export class ScenarioComponent extends StatusNavigationComponent {
   protected async startScenarioCreation(template: ScenarioTemplate): Promise<void> {
     const [step] = template.templateComponents;
     const stack = this.navigationController!;
-    const page = this.registry.has(step.componentName)
-      ? await this.registry.loadComponent(step.componentName)
-      : undefined;
+    const page = await this.registry.loadComponent(step.componentName);
     // While the code came, the user may have gone, or tapped again.
     if (!page || stack.peekViewStack() !== this) return;
     // The stack draws a page at once.

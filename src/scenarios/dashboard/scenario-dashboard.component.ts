@@ -1,4 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
+import { ModalService } from '@hb/base-ui/overlays';
+import { OutletModalComponent } from '@hb/controls';
 import { DashboardBaseComponent, DashboardFrameComponent } from '@hb/core/navigation';
 import {
   OpenScenarioService,
@@ -6,6 +8,7 @@ import {
   ScenarioService,
   selectScenarios,
 } from '@hb/scenarios/data';
+import { ScenarioComponent } from '../creation/scenario.component';
 import { ScenarioListComponent } from '../list/scenario-list.component';
 import { ScenarioNavigationService } from '../scenario-navigation.service';
 import { ScenarioQuestionService } from '../scenario-question.service';
@@ -21,6 +24,8 @@ import { ScenarioQuestionService } from '../scenario-question.service';
       [slice]="scenarios"
       [isEmpty]="!scenarioUIDs().length"
       [emptyTextKeys]="emptyTextKeys"
+      addLabelKey="SCENARIO_LIST.CREATE"
+      (onAdd)="createScenario()"
     >
       <hb-scenario-list (onTap)="openScenario($event)" (onSelect)="showScenario($event)" />
     </hb-dashboard-frame>
@@ -33,6 +38,11 @@ export class ScenarioDashboardComponent extends DashboardBaseComponent {
   private readonly scenarioService = inject(ScenarioService);
   private readonly scenarioQuestionService = inject(ScenarioQuestionService);
 
+  private readonly modalService = inject(ModalService);
+
+  /** Of the page that stands beside the list. */
+  private shownUID = '';
+  private isCreating = false;
   private readonly list = viewChild.required(ScenarioListComponent);
 
   override readonly title = computed(() => this.text('TABBAR_ITEMS.SCENARIOS'));
@@ -66,8 +76,23 @@ export class ScenarioDashboardComponent extends DashboardBaseComponent {
     else super.navigateBack();
   }
 
-  protected showScenario(uid: string): Promise<void> {
-    return this.openDetail((stack, isAnimated) => {
+  protected async createScenario(): Promise<void> {
+    if (!(await this.scenarioQuestionService.mayDropChanges())) return;
+    this.scenarioActions.clearCurrentScenario();
+    this.isCreating = true;
+    const inputs = { componentType: ScenarioComponent, hasNavigation: true, params: {} };
+    this.modalService.create(OutletModalComponent, inputs, 0, () => {
+      this.isCreating = false;
+      this.scenarioActions.clearCurrentScenario();
+      if (this.isTablet() && this.shownUID) void this.showScenario(this.shownUID);
+    });
+  }
+
+  protected async showScenario(uid: string): Promise<void> {
+    this.shownUID = uid;
+    // There is only one open scenario, and now that is the new one.
+    if (this.isCreating) return;
+    await this.openDetail((stack, isAnimated) => {
       const scenario = this.scenarioService.scenario(uid)();
       return (
         scenario && this.scenarioNavigationService.openScenarioDetail(scenario, stack, isAnimated)

@@ -1,7 +1,19 @@
-import { computed, Directive, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
+import {
+  computed,
+  Directive,
+  inject,
+  input,
+  linkedSignal,
+  Signal,
+  signal,
+  Type,
+  viewChild,
+} from '@angular/core';
 import { OrientationService } from '@hb/base-ui/components';
+import type { BaseView } from '@hb/base-ui/navigation';
 import type { OutletModalComponent } from '@hb/controls';
 import { StatusNavigationComponent } from '@hb/core/navigation';
+import { RegistryService } from '@hb/core/registry';
 import { StoreService } from '@hb/core/store';
 import {
   createTaskCreationConfig,
@@ -22,6 +34,7 @@ import { StepFrameComponent } from './step-frame.component';
 export abstract class TemplateStepBase extends StatusNavigationComponent {
   protected readonly scenarioActions = inject(ScenarioActions);
   protected readonly scenarioService = inject(ScenarioService);
+  private readonly registry = inject(RegistryService);
   private readonly isTablet = inject(OrientationService).isTabletMode();
   private readonly openScenario = inject(OpenScenarioService).scenario;
 
@@ -59,6 +72,20 @@ export abstract class TemplateStepBase extends StatusNavigationComponent {
       ? ''
       : this.text('SCENARIO.SCENARIO_STEP', { stepId: this.stepId + 1, count: this.stepCount() }),
   );
+  protected readonly processes = computed(
+    () => this.scenarioTemplateComponent().taskCreationProcesses,
+  );
+  /** Whether the step has all that it needs. */
+  protected readonly isComplete: Signal<boolean> = signal(true);
+  /** Otherwise the step can be skipped. */
+  protected readonly mustCreateTask = computed(
+    () => this.scenarioTemplateComponent().mustCreateTask ?? true,
+  );
+  protected readonly buttonLabel = computed(() =>
+    this.isComplete() || this.mustCreateTask()
+      ? 'SCENARIO_TASK_TEMPLATE_BASE.BUTTON_LABEL'
+      : 'SCENARIO_TASK_TEMPLATE_BASE.BUTTON_SKIP_LABEL',
+  );
   /** The share of the steps that is done. */
   protected readonly progress = computed(() =>
     this.stepId === 0 ? 0 : (this.stepId + 1) / this.stepCount(),
@@ -76,6 +103,23 @@ export abstract class TemplateStepBase extends StatusNavigationComponent {
   override navigateBack(animated = true): void {
     if (this.pane()) this.frame()?.navigateBack();
     else this.leave(animated);
+  }
+
+  protected async goOn(): Promise<void> {
+    const scenario = this.scenario();
+    const steps = scenario && getScenarioTemplate(scenario)?.templateComponents;
+    const next = steps?.[this.stepId + 1];
+    const page = next && (await this.registry.loadComponent(next.componentName));
+    const stack = this.navigationController;
+    if (!page || stack?.peekViewStack() !== this) return;
+    // The stack draws a page at once.
+    this.scenarioActions.setStepId(this.stepId + 1);
+    const inputs = {
+      scenarioTemplateComponent: next,
+      parentModal: this.parentModal(),
+      isDetailView: false,
+    };
+    await stack.pushComponent(page as Type<BaseView>, inputs, true);
   }
 
   protected openTask(request: TaskRequest): void {

@@ -42,6 +42,8 @@ export class ScenarioTaskRowComponent {
   /** Stands in the second line of a task that has nothing to say there. */
   readonly additionalText = input('');
   readonly taskCanBeDeleted = input(true);
+  /** It is only an offer, and not part of the scenario. */
+  readonly isPrepared = input(false);
   readonly selected = input(false);
   readonly showSeparator = input(true);
   readonly onClick = output<void>();

@@ -29,7 +29,13 @@ export class ScenarioTaskComponent {
   readonly taskType = input.required<ScenarioTaskKind>();
   readonly additionalText = input('');
   readonly showSeparator = input(false);
+  readonly taskCanBeDeleted = input(true);
+  /** The scenario does not have it yet. */
+  readonly isPrepared = input(false);
+  readonly selected = input(false);
   readonly onClick = output<void>();
+  /** The scenario no longer has it. */
+  readonly onDelete = output<void>();
 
   protected readonly row = computed(() => {
     const name = taskRowNames[this.task().category ?? ''];
@@ -40,6 +46,12 @@ export class ScenarioTaskComponent {
     taskType: this.taskType(),
     additionalText: this.additionalText(),
     showSeparator: this.showSeparator(),
+    taskCanBeDeleted: this.taskCanBeDeleted() && !this.isPrepared(),
+    isPrepared: this.isPrepared(),
+    selected: this.selected(),
   }));
-  protected readonly outputs = { onClick: () => this.onClick.emit() };
+  protected readonly outputs = {
+    onClick: () => this.onClick.emit(),
+    deletionClicked: () => this.onDelete.emit(),
+  };
 }

@@ -25,7 +25,7 @@ export class ListViewSwipeItemComponent extends ListViewContentItemComponent {
   override readonly block: string = 'hbc-list-view-swipe-item';
   override readonly imageText: string = 'Item image';
 
-  private readonly buttons = contentChildren(ListViewSwipeItemButtonComponent);
+  protected readonly buttons = contentChildren(ListViewSwipeItemButtonComponent);
   private readonly openOffset = computed(() => -BUTTON_WIDTH * this.buttons().length);
   private readonly isOpen = signal(false);
   /** A keyboard has moved to a button under the row. */

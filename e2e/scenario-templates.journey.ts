@@ -1,0 +1,127 @@
+import { installFakeShell } from './support/fake-shell';
+import { expect, test } from './support/journey';
+import { ScenarioCreation } from './support/scenario-creation';
+import { Scenarios } from './support/scenarios';
+
+const screens = { phone: { width: 390, height: 844 }, desktop: { width: 1280, height: 800 } };
+
+for (const [screen, viewport] of Object.entries(screens)) {
+  test.describe(`on a ${screen}`, () => {
+    test.use({ viewport });
+
+    test.beforeEach(async ({ app }) => {
+      await app.startFirst();
+      await app.tabs.getByText('Szenarien').click();
+    });
+
+    test('a heating plan is stored as it was put together', async ({ app, home, page }) => {
+      const creation = new ScenarioCreation(page);
+      await creation.begin('Heizen nach Plan');
+      await expect(creation.task('Uhrzeit')).toHaveCount(2);
+      await creation.goTo(2);
+      await creation.openTask('Heizung');
+      await creation.tick('Heizung am Bett', 'Heizung bei Emma');
+      await creation.save();
+      await creation.goTo(3);
+      await creation.goTo(4, 'Überspringen');
+
+      // A look back changes nothing, and the last page knows what was deleted there.
+      await creation.deleteTask('18:00');
+      for (const step of [3, 2, 1]) {
+        await page.goBack();
+        await expect(creation.dialog.getByText(`Schritt ${step} von`)).toBeVisible();
+      }
+      await expect(creation.task('06:30')).toHaveCount(1);
+      await creation.goTo(2);
+      await expect(creation.task('Heizung')).toContainText('2');
+      await creation.goTo(3);
+      await creation.goTo(4, 'Überspringen');
+
+      app.expectErrors(/status: 503/);
+      await home.disturb({ request: 'scenario-add', status: 503, times: 1 });
+      await creation.saveButton.click();
+      await expect(creation.dialog.getByText('Szenario nicht gespeichert')).toBeVisible();
+      await expect(async () => {
+        await creation.saveButton.click({ timeout: 1000 });
+        await expect(creation.dialog).toHaveCount(0, { timeout: 3000 });
+      }).toPass();
+      await expect(new Scenarios(page).card('Heizen nach Plan')).toBeVisible();
+      const stored = (await home.getScenarios()).find(({ label }) => label === 'Heizen nach Plan')!;
+      expect(stored.triggers.map(({ configuration }) => configuration)).toEqual([
+        { days: [1, 2, 3, 4, 5, 6, 7], at: '06:30' },
+      ]);
+      expect(stored.actions.map(({ configuration }) => configuration)).toEqual([
+        { value: 20, item: 'qzm:bedroom-radiator:temperature-setpoint' },
+        { value: 20, item: 'qzm:emmas-radiator:temperature-setpoint' },
+      ]);
+    });
+
+    test('two windows are watched while nobody is at home', async ({ home, page }) => {
+      const creation = new ScenarioCreation(page);
+      const before = (await home.getAssignments()).length;
+      await creation.begin('Fenster offen?');
+      await creation.openTask('Alle sind gegangen');
+      await creation.wizard.getByRole('button', { name: 'Mias Handy' }).click();
+      await creation.wizard.getByRole('button', { name: 'Weiter', exact: true }).click();
+      await creation.wizard.getByRole('button', { name: 'Standort wählen' }).click();
+      await creation.dialog.getByRole('button', { name: 'Zuhause (400m)' }).click();
+      await creation.save();
+      await creation.goTo(2);
+      for (const [index, window] of ['Schlafzimmerfenster', 'Terrassentür'].entries()) {
+        if (index > 0)
+          await creation.dialog.getByRole('button', { name: 'Weiteres Fenster' }).click();
+        await creation.openTask('Tür oder Fenster', index);
+        await creation.tick(window);
+        await creation.save();
+      }
+      await creation.goTo(3);
+      await creation.openTask('Nachricht');
+      await creation.wizard.getByRole('button', { name: 'Mias Handy' }).click();
+      await creation.wizard.getByRole('button', { name: 'Weiter', exact: true }).click();
+      await creation.save();
+      await creation.goTo(4);
+      await creation.dialog.getByRole('textbox', { name: 'Name' }).fill('Offene Fenster');
+      await creation.saveButton.click();
+      await expect(creation.dialog).toHaveCount(0);
+
+      const stored = (await home.getScenarios()).find(({ label }) => label === 'Offene Fenster')!;
+      const windows = stored.triggers.map(({ conditions }) => conditions![0].configuration.item);
+      expect(windows).toEqual(['qzm:bedroom-window:contact', 'qzm:terrace-door:contact']);
+      const uids = stored.triggers.map(({ configuration }) => configuration.geofenceAssignmentUID);
+      expect(new Set(uids).size).toBe(2);
+      expect(await home.getAssignments()).toHaveLength(before + 2);
+    });
+  });
+}
+
+for (const isMobile of [true, false]) {
+  const device = isMobile ? 'phone' : 'tablet';
+  test.describe(`on a ${device} with a back key`, () => {
+    test.use({ isMobile, hasTouch: true });
+
+    test('a new scenario is left page by page', async ({ app, home, page }) => {
+      app.expectErrors(/lock failed/);
+      await installFakeShell(page, { username: home.username });
+      await app.startFirst();
+      await app.tabs.getByText('Szenarien').click();
+      const pressBack = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+      const creation = new ScenarioCreation(page);
+      await creation.begin('Heizen nach Plan');
+      await creation.goTo(2);
+      await creation.openTask('Heizung');
+      await creation.tick('Heizung am Bett');
+      await expect(creation.wizard.getByText('20,0')).toBeVisible();
+
+      await pressBack();
+      const radiator = creation.device('Heizung am Bett');
+      await expect(radiator).toHaveAttribute('aria-pressed', 'true');
+      await pressBack();
+      await expect(creation.wizard).toHaveCount(0);
+      await expect(creation.dialog.getByText('Schritt 2 von')).toBeVisible();
+      // While a page moves, the key does nothing.
+      await expect(creation.dialog.locator('.hbb-navigation--moving')).toHaveCount(0);
+      await pressBack();
+      await expect(creation.dialog.getByText('Schritt 1 von')).toBeVisible();
+    });
+  });
+}

@@ -1,0 +1,71 @@
+import {
+  getItemsFromTask,
+  type Scenario,
+  type ScenarioTask,
+  type ScenarioTrigger,
+  type TaskCreationProcess,
+} from '@hb/scenarios/data';
+
+/*
+ * A step of a template prepares tasks. Each has a slot, in which the task of the scenario stands once
+ * there is one.
+ */
+
+/** For each prepared task the one of the scenario, or none. */
+export type TaskSlots = readonly (ScenarioTask | undefined)[];
+
+/**
+ * Tasks stay in their slots. A new one goes where the user has opened a slot for it, or into the first free
+ * one of its type.
+ */
+export function fillSlots(
+  processes: readonly TaskCreationProcess[],
+  tasks: readonly ScenarioTask[],
+  previous: TaskSlots = [],
+  openedSlot = -1,
+): TaskSlots {
+  const slots = processes.map((_, index) => findTask(tasks, previous[index]));
+  for (const task of tasks) {
+    if (findTask(slots, task)) continue;
+    const isFree = (index: number) =>
+      !slots[index] && processes[index]?.entryPoint === task.category;
+    const slot = isFree(openedSlot) ? openedSlot : processes.findIndex((_, index) => isFree(index));
+    if (slot >= 0) slots[slot] = task;
+  }
+  return slots;
+}
+
+/** Whether the step has all that it needs. */
+export function isStepComplete(
+  processes: readonly TaskCreationProcess[],
+  tasks: readonly ScenarioTask[],
+  slots: TaskSlots,
+): boolean {
+  const isFilled = ({ required }: TaskCreationProcess, index: number) =>
+    required !== 'REQUIRED' || slots[index] !== undefined;
+  const choices = slots.filter((_, index) => processes[index].required === 'OR');
+  return (
+    tasks.length > 0 &&
+    tasks.every(isTaskFilled) &&
+    processes.every(isFilled) &&
+    (choices.length === 0 || choices.some(Boolean))
+  );
+}
+
+/** One about devices needs at least one of them. */
+export function isTaskFilled(task: ScenarioTask): boolean {
+  return !task.configuration?.items || getItemsFromTask(task).length > 0;
+}
+
+/** The triggers whose conditions the step is about: those of the last step before it that has made some. */
+export function findParentTriggers(scenario: Scenario | null, stepId: number): ScenarioTrigger[] {
+  const triggers = scenario?.triggers ?? [];
+  const stepOf = ({ properties }: ScenarioTrigger) => properties?.templateStep ?? 0;
+  const step = Math.max(...triggers.map(stepOf).filter((made) => made <= stepId));
+  return triggers.filter((trigger) => stepOf(trigger) === step);
+}
+
+function findTask(tasks: TaskSlots, wanted: ScenarioTask | undefined): ScenarioTask | undefined {
+  const webUid = wanted?.properties?.webUid;
+  return webUid ? tasks.find((task) => task?.properties?.webUid === webUid) : undefined;
+}

@@ -1,0 +1,150 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SvgIconComponent } from '@hb/base-ui/components';
+import { ListViewContentItemComponent } from '@hb/controls';
+import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
+import { StoreService } from '@hb/core/store';
+import {
+  createTaskRecord,
+  createTemplateFromTrigger,
+  deleteTaskInScenario,
+  getConditionsByStepId,
+  getTasksByStepId,
+  type Scenario,
+  type ScenarioTask,
+  ScenarioTaskKind,
+  type ScenarioTrigger,
+  selectScenarios,
+} from '@hb/scenarios/data';
+import { ScenarioTaskSeparatorComponent } from '../tasks/scenario-task-separator.component';
+import { ScenarioTaskComponent } from '../tasks/scenario-task.component';
+import { StepFrameComponent } from './step-frame.component';
+import { fillSlots, findParentTriggers, isStepComplete, isTaskFilled } from './task-slots';
+import { TemplateStepBase } from './template-step-base';
+
+/**
+ * Asks for each trigger of a new scenario what has to hold as well. A step that wants a single device for
+ * each of them offers further triggers, so that several devices can be watched.
+ */
+@Component({
+  selector: 'hb-template-condition-step',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ListViewContentItemComponent,
+    ScenarioTaskComponent,
+    ScenarioTaskSeparatorComponent,
+    StepButtonComponent,
+    StepFrameComponent,
+    StepPageComponent,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './template-condition-step.component.html',
+})
+export class TemplateConditionStepComponent extends TemplateStepBase {
+  private readonly store = inject(StoreService);
+
+  protected readonly kinds = ScenarioTaskKind;
+  private readonly isSingle = computed(
+    () =>
+      this.scenarioTemplateComponent().componentName === 'ScenarioTemplateSingleConditionComponent',
+  );
+  private readonly preparedConditions = computed(() => this.createConditions());
+  private readonly conditions = computed(() => getConditionsByStepId(this.scenario(), this.stepId));
+
+  protected readonly blocks = computed(() =>
+    findParentTriggers(this.scenario(), this.stepId).map((trigger) => {
+      const conditions = this.getConditions(trigger);
+      const filled = fillSlots(this.processes(), conditions);
+      return {
+        trigger,
+        slots: this.preparedConditions().map((prepared, index) => ({
+          condition: filled[index] ?? prepared,
+          isPrepared: !filled[index],
+        })),
+        isComplete: isStepComplete(this.processes(), conditions, filled),
+      };
+    }),
+  );
+  /** Where further pairs can follow, the first one decides. */
+  protected override readonly isComplete = computed(() =>
+    this.isSingle() ? !!this.blocks()[0]?.isComplete : this.blocks().every((b) => b.isComplete),
+  );
+  protected readonly canAdd = computed(
+    () => this.isSingle() && this.conditions().length > 0 && this.conditions().every(isTaskFilled),
+  );
+
+  /** Each trigger gets what is prepared down to the last detail, also one that came later. */
+  override onViewAppearStarts(): void {
+    super.onViewAppearStarts();
+    const scenario = this.scenario();
+    const findMissing = (trigger: ScenarioTrigger) => {
+      const known = this.getConditions(trigger).map(({ category }) => category);
+      return this.createConditions().filter(
+        ({ category }, index) =>
+          this.processes()[index].defaultValue?.getsCreated && !known.includes(category),
+      );
+    };
+    const parents = findParentTriggers(scenario, this.stepId);
+    if (!parents.some((trigger) => findMissing(trigger).length > 0)) return;
+    const triggers = scenario!.triggers!.map((trigger) =>
+      parents.includes(trigger)
+        ? { ...trigger, conditions: [...(trigger.conditions ?? []), ...findMissing(trigger)] }
+        : trigger,
+    );
+    this.scenarioActions.setCurrentScenario({ ...scenario!, triggers });
+  }
+
+  protected openCondition(trigger: ScenarioTrigger, previousValue: ScenarioTask): void {
+    this.openTask({
+      taskCategory: ScenarioTaskKind.SCENARIO_CONDITION,
+      entryPoint: previousValue.category,
+      previousValue,
+      parentTrigger: trigger.properties?.webUid,
+    });
+  }
+
+  /** One more trigger like the first, for another device. */
+  protected addTrigger(): void {
+    const scenario = this.scenario();
+    const [first] = this.blocks();
+    if (!scenario || !first) return;
+    const { assignments } = selectScenarios(this.store.getState());
+    const trigger = createTemplateFromTrigger(first.trigger, assignments);
+    const triggers = [...(scenario.triggers ?? []), trigger];
+    this.scenarioActions.setCurrentScenario({ ...scenario, triggers });
+  }
+
+  /** The condition is gone. Its trigger would now fire without one, so it goes, too, unless it is the last. */
+  protected removeTrigger(trigger: ScenarioTrigger): void {
+    const scenario = this.scenario();
+    if (!scenario || !this.isSingle() || this.blocks().length < 2) return;
+    this.scenarioActions.setCurrentScenario(this.withoutTriggers(scenario, [trigger]));
+  }
+
+  /** What the user has added and not filled in is dropped. */
+  protected override goOn(): Promise<void> {
+    const scenario = this.scenario();
+    const empty = this.blocks().filter(({ isComplete }) => !isComplete);
+    if (scenario && this.isSingle() && this.isComplete() && empty.length > 0) {
+      const triggers = empty.map(({ trigger }) => trigger);
+      this.scenarioActions.setCurrentScenario(this.withoutTriggers(scenario, triggers));
+    }
+    return super.goOn();
+  }
+
+  private withoutTriggers(scenario: Scenario, triggers: readonly ScenarioTrigger[]): Scenario {
+    const webUids = triggers.map(({ properties }) => properties?.webUid ?? '');
+    return deleteTaskInScenario(scenario, 'triggers', webUids);
+  }
+
+  private createConditions(): ScenarioTask[] {
+    return this.processes().map(({ entryPoint, defaultValue }) =>
+      createTaskRecord(entryPoint, defaultValue?.taskConfig ?? {}, this.stepId),
+    );
+  }
+
+  private getConditions(trigger: ScenarioTrigger): ScenarioTask[] {
+    return getTasksByStepId(trigger, this.stepId, ScenarioTaskKind.SCENARIO_CONDITION);
+  }
+}
