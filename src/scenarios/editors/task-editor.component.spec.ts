@@ -1,5 +1,6 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { ErrorToastService } from '@hb/core/navigation';
 import { StoreService } from '@hb/core/store';
 import {
   type GeofenceAssignment,
@@ -163,6 +164,12 @@ describe('TaskEditorComponent', () => {
     );
   });
 
+  function startWizard(taskCategory: string, type: string, more: object = {}): void {
+    const config = { taskCategory, entryPoint: type, allowedTaskTypes: [type], ...more };
+    scenarioActions.initializeTaskCreation(config);
+    scenarioActions.setTaskCreationTaskType(type);
+  }
+
   async function open(taskCategory: string, type: string) {
     const fixture = TestBed.createComponent(ownEditors[type] ?? TaskEditorComponent);
     fixture.componentRef.setInput('taskCategory', taskCategory);
@@ -186,14 +193,8 @@ describe('TaskEditorComponent', () => {
     ];
     const previousValue = tasks.find(({ uid }) => uid === 'edited')!;
     scenarioActions.setCurrentScenario(scenario);
-    scenarioActions.initializeTaskCreation({
-      taskCategory: kind,
-      entryPoint: type,
-      allowedTaskTypes: [type],
-      previousValue,
-      parentTrigger: scenario.triggers![0].properties!.webUid,
-    });
-    scenarioActions.setTaskCreationTaskType(type);
+    const parentTrigger = scenario.triggers![0].properties!.webUid;
+    startWizard(kind, type, { previousValue, parentTrigger });
     // The page before offers whole devices.
     const items = type === 'KEY' ? createKeypad().items : previousValue.configuration!.items;
     const isPresence = 'geofenceAssignmentUID' in previousValue.configuration!;
@@ -214,5 +215,37 @@ describe('TaskEditorComponent', () => {
       (task) => task.properties?.assignment ?? [],
     );
     expect(assignments).toEqual(isPresence ? [assignment] : []);
+  });
+
+  it('keeps what was set while the user looks at an earlier page, and an empty time is none', async () => {
+    scenarioActions.setCurrentScenario({ uid: 's', label: 'A', actions: [] });
+    startWizard(SCENARIO_ACTION, 'SWITCH');
+    const first = await open(SCENARIO_ACTION, 'SWITCH');
+    first.page.querySelector<HTMLElement>('[role=switch]')!.click();
+    first.page.querySelector<HTMLElement>('hb-back-after-field button')!.click();
+    await first.fixture.whenStable();
+    const field = first.page.querySelector<HTMLInputElement>('hbc-input-number input')!;
+    expect(field.value).toBe('5');
+    field.value = '';
+    field.dispatchEvent(new Event('input'));
+    first.fixture.destroy();
+
+    const { button } = await open(SCENARIO_ACTION, 'SWITCH');
+    button.click();
+    const [action] = state().currentScenario!.actions!;
+    expect(action.configuration).toEqual({ value: false, items: {} });
+    expect(action).not.toHaveProperty('backToInitialState');
+  });
+
+  it('tells when the trigger of a condition is gone, and stays', async () => {
+    const scenario = { uid: 's', label: 'A', triggers: [] };
+    scenarioActions.setCurrentScenario(scenario);
+    startWizard(SCENARIO_CONDITION, 'SWITCH');
+    const showToast = vi.spyOn(TestBed.inject(ErrorToastService), 'show');
+    const { button } = await open(SCENARIO_CONDITION, 'SWITCH');
+    button.click();
+    expect(showToast).toHaveBeenCalledWith('SCENARIO_TASK.TRIGGER_GONE');
+    expect(onNextStep).not.toHaveBeenCalled();
+    expect(state().currentScenario).toBe(scenario);
   });
 });
