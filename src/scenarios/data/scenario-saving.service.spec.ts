@@ -103,6 +103,7 @@ class Gateway {
   }
 }
 
+const connect = (payload: WebsocketStatus) => ({ type: 'SET_SOCKET_CONNECTION_STATUS', payload });
 const at = (time: string) => createTaskRecord('TIME', { at: time });
 const watch = (uid: string, geofenceUID: string): ScenarioTask =>
   assign(createTaskRecord('NOBODY_HOME', {}), { uid, geofenceUID, deviceUUIDs: [] });
@@ -126,10 +127,7 @@ describe('ScenarioSavingService', () => {
     TestBed.configureTestingModule({
       providers: [provideFakeHome(), { provide: ErrorToastService, useValue: toast }],
     });
-    TestBed.inject(StoreService).dispatch({
-      type: 'SET_SOCKET_CONNECTION_STATUS',
-      payload: WebsocketStatus.CONNECTED,
-    });
+    TestBed.inject(StoreService).dispatch(connect(WebsocketStatus.CONNECTED));
     gateway = new Gateway(TestBed.inject(FakeCommunicationService));
     openScenario = TestBed.inject(OpenScenarioService);
     saving = TestBed.inject(ScenarioSavingService);
@@ -232,9 +230,12 @@ describe('ScenarioSavingService', () => {
     expect([current().active, openScenario.hasChanges()]).toEqual([true, true]);
   });
 
-  it('keeps what other phones have changed while this one was away', async () => {
+  it.each([
+    ['is asked for', [connect(WebsocketStatus.DISCONNECTED), connect(WebsocketStatus.CONNECTED)]],
+    ['has come', [getScenariosInterrupted()]],
+  ])('keeps what others have changed during a break, also before the list %s', async (_, news) => {
     gateway.scenarios.set('s1', { ...gateway.scenarios.get('s1')!, label: 'Spät' });
-    TestBed.inject(StoreService).dispatch(getScenariosInterrupted());
+    for (const action of news) TestBed.inject(StoreService).dispatch(action);
     edit((scenario) => ({ ...scenario, active: false }));
     expect(await save()).toBe(true);
     expect(gateway.scenarios.get('s1')).toMatchObject({ label: 'Spät', active: false });

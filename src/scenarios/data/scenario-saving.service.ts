@@ -19,7 +19,7 @@ import { Logger, LogLevel } from '@hb/base-ui/util';
 import { CommunicationService, createMessage, type Reply } from '@hb/core/backend';
 import { ErrorToastService } from '@hb/core/navigation';
 import { ENVIRONMENT } from '@hb/core/storage';
-import { LoadStatus, StoreService } from '@hb/core/store';
+import { LoadStatus, StoreService, WebsocketStatus } from '@hb/core/store';
 import { type AssignmentChange, AssignmentSavingService } from './assignment-saving.service';
 import { areScenariosEqual, findStoredScenario, mergeScenario } from './open-scenario';
 import type { Scenario } from './scenario';
@@ -62,6 +62,16 @@ export class ScenarioSavingService {
   private latest: Promise<unknown> = Promise.resolve();
   /** Whether the store shows what has come of the latest attempt. */
   private readonly isSettled$ = new BehaviorSubject(true);
+  /** After a break, news is missing until the list has come again. */
+  private isListOld = false;
+
+  constructor() {
+    this.store
+      .select(({ app }) => app.websocketStatus !== WebsocketStatus.CONNECTED)
+      .pipe(filter(Boolean))
+      .subscribe(() => (this.isListOld = true));
+    this.isLoaded$.pipe(skip(1), filter(Boolean)).subscribe(() => (this.isListOld = false));
+  }
 
   /** Whether the gateway has all of it now. If not, the user has been told and can save it again. */
   saveScenario(scenario: Scenario): Promise<boolean> {
@@ -118,10 +128,10 @@ export class ScenarioSavingService {
     if (changes.some(({ isDone }) => !isDone)) throw new Error('An assignment is missing');
   }
 
-  /** What this phone has kept since it was last connected may be old. */
+  /** Else saving would undo what others have changed. */
   private async awaitList(): Promise<void> {
     const { status } = selectScenarios(this.store.getState());
-    if (status === LoadStatus.FromGateway) return;
+    if (status === LoadStatus.FromGateway && !this.isListOld) return;
     if (status !== LoadStatus.Loading) this.scenarioActions.reloadScenarios();
     const isOver$ = this.state$.pipe(filter((state) => state.status !== LoadStatus.Loading));
     await firstValueFrom(isOver$.pipe(timeout(this.longestWait)));
