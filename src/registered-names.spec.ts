@@ -28,6 +28,7 @@ import {
 import { appConfig } from './app.config';
 import illustrations from './assets/documents/illustration-paths.json';
 import { taskRowNames } from './scenarios/tasks/task-row-names';
+import { creationTrees, type TaskCreationStep } from './scenarios/wizard/creation-trees';
 import { createSections } from './things/detail/thing-detail-sections';
 
 /** Who provides one of them takes it off the list. In the end only names without a screen are left. */
@@ -69,7 +70,11 @@ const names = new Map<Type<ComponentRegistry>, readonly (string | undefined)[]>(
   [ThingCoinRegistryService, things.map((thing) => thing.coinConfiguration.componentType)],
   [
     RegistryService,
-    [...Object.values(taskRowNames), ...templateSteps.map(({ componentName }) => componentName)],
+    [
+      ...Object.values(taskRowNames),
+      ...templateSteps.map(({ componentName }) => componentName),
+      ...nameTaskPages(Object.values(creationTrees).flat()),
+    ],
   ],
   [SettingsRegistryService, nameSections()],
   [ThingWizardRegistryService, ['ThingWizardContainerComponent']],
@@ -81,6 +86,11 @@ const names = new Map<Type<ComponentRegistry>, readonly (string | undefined)[]>(
   ],
   [WalkthroughRegistryService, ['WalkthroughIntroductionComponent']],
 ]);
+
+/** Those that lead to a new task. */
+function nameTaskPages(steps: readonly TaskCreationStep[]): string[] {
+  return steps.flatMap((step) => [step.component, ...nameTaskPages(step.steps)]);
+}
 
 /** Those of a thing whose page has all sections. */
 function nameSections(): string[] {

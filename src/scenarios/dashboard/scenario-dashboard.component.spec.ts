@@ -2,6 +2,7 @@ import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { OrientationService } from '@hb/base-ui/components';
 import { NavigationComponent } from '@hb/base-ui/navigation';
 import { AlertService } from '@hb/controls';
+import { RegistryService } from '@hb/core/registry';
 import { StoreService } from '@hb/core/store';
 import { addScenario, OpenScenarioService, ScenarioActions } from '@hb/scenarios/data';
 import { provideFakeHome } from '@hb/testing';
@@ -43,6 +44,8 @@ describe('ScenarioDashboardComponent', () => {
       createScenario('c', 'INITIALIZING'),
     ];
     TestBed.inject(StoreService).dispatch(...scenarios.map((scenario) => addScenario(scenario)));
+    // The code of the pages may take its time.
+    await TestBed.inject(RegistryService).loadComponent('ScenarioTemplateCustomComponent');
     fixture = TestBed.createComponent(NavigationComponent);
     dashboard = await fixture.componentInstance.pushComponent(ScenarioDashboardComponent);
     await vi.waitFor(() => expect(open()?.uid).toBe('a'));
