@@ -1,8 +1,8 @@
 import express, { Router } from 'express';
 import { extname } from 'node:path';
 
-/** Files whose name changes with their content never have to be asked for again. */
-const HASHED_NAME = /-[A-Z0-9]{8}\.\w+$/;
+/** Files whose name changes with their content never have to be asked for again. Those of `assets/` keep theirs. */
+const HASHED_NAME = /^(?!\/assets\/).*-[\w-]{8}\.\w+$/;
 
 /** The built app. Every path without a file name belongs to its router. */
 export function appRoutes(folder: string): Router {

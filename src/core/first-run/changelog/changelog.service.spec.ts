@@ -22,8 +22,7 @@ const releases: ChangelogEntry[] = [
 ];
 
 it('shows each new release once, with its picture and details', async () => {
-  const loadIllustrationById = vi.fn((id: string) => of(`data:,${id}`));
-  const downloadIllustrationById = vi.fn(() => of(null));
+  const loadDrawing = vi.fn((id: string) => of(id === 'film' ? {} : { path: `data:,${id}` }));
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
@@ -31,10 +30,7 @@ it('shows each new release once, with its picture and details', async () => {
         provide: DocumentService,
         useValue: { loadNewestVersionOfDocumentByType: () => of({ version: '', data: releases }) },
       },
-      {
-        provide: IllustrationLoaderService,
-        useValue: { downloadIllustrationById, loadIllustrationById },
-      },
+      { provide: IllustrationLoaderService, useValue: { loadDrawing } },
     ],
   });
   TestBed.inject(LocalConfigurationService).clear();
@@ -67,7 +63,7 @@ it('shows each new release once, with its picture and details', async () => {
     image: undefined,
     buttons: 2,
   });
-  expect(downloadIllustrationById).toHaveBeenCalledWith('film');
+  expect(loadDrawing).toHaveBeenCalledWith('film');
   await press('hbc-button');
   expect(shown()).toMatchObject({ title: 'Funk', opens: true, image: 'data:,update-gateway' });
   await new Promise((resolve) => setTimeout(resolve, 500)); // A button takes one press at a time.
