@@ -27,10 +27,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
 
       // A look back changes nothing, and the last page knows what was deleted there.
       await creation.deleteTask('18:00');
-      for (const step of [3, 2, 1]) {
-        await page.goBack();
-        await expect(creation.dialog.getByText(`Schritt ${step} von`)).toBeVisible();
-      }
+      for (const step of [3, 2, 1]) await creation.goBackTo(step);
       await expect(creation.task('06:30')).toHaveCount(1);
       await creation.goTo(2);
       await expect(creation.task('Heizung')).toContainText('2');

@@ -37,6 +37,13 @@ export class ScenarioCreation extends TaskWizard {
     await row.getByRole('button', { name: 'löschen' }).click();
   }
 
+  /** With the browser's button. While a page slides in or out, that does nothing. */
+  async goBackTo(step: number): Promise<void> {
+    await expect(this.page.locator('.hbb-navigation--moving')).toHaveCount(0);
+    await this.page.goBack();
+    await this.dialog.getByText(`Schritt ${step} von`).waitFor();
+  }
+
   /** Presses the button that leads to this step. */
   async goTo(step: number, button = 'Weiter'): Promise<void> {
     const leadOn = this.dialog.getByRole('button', { name: button, exact: true });
