@@ -1,1 +1,5 @@
 export * from './media-types';
+export type { ThingCandidate } from './thing-candidate';
+export * from './thing-wizard-action';
+export { ThingWizardActionService } from './thing-wizard-action.service';
+export * from './wizard-document';
