@@ -20,3 +20,4 @@ export { SuccessToastService } from './success-toast.service';
 export { type AnalyticsItem, MenuNavigation, TabChangeService } from './tab-change.service';
 export { TabbarRegistrationService } from './tabbar-registration.service';
 export { titleBar } from './title-bar';
+export { WebPageService } from './web-page.service';

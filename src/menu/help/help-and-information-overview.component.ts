@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { translate } from '@ngx-translate/core';
-import { ColumnComponent, StatusNavigationComponent } from '@hb/core/navigation';
+import { ColumnComponent, StatusNavigationComponent, WebPageService } from '@hb/core/navigation';
 import { ENVIRONMENT } from '@hb/core/storage';
 import { helpAndInformationMenuGroups } from '@hb/menu/data';
 import { DeviceInformation } from '@hb/platform';
 import { MenuListComponent } from '../list/menu-list.component';
-import { WebPageService } from '../web-page.service';
 
 /** So many taps on the version show which build it is. */
 const BUILD_TAPS = 3;

@@ -3,9 +3,8 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { translate, TranslatePipe } from '@ngx-translate/core';
 import { catchError, of } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { ColumnComponent, StatusNavigationComponent } from '@hb/core/navigation';
+import { ColumnComponent, StatusNavigationComponent, WebPageService } from '@hb/core/navigation';
 import { ImprintService } from '@hb/menu/data';
-import { WebPageService } from '../web-page.service';
 
 /** Who publishes the app. */
 @Component({

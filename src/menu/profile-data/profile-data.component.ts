@@ -11,13 +11,12 @@ import {
   RestEndpoint,
   takeContent,
 } from '@hb/core/backend';
-import { ColumnComponent, titleBar } from '@hb/core/navigation';
+import { ColumnComponent, titleBar, WebPageService } from '@hb/core/navigation';
 import { ENVIRONMENT } from '@hb/core/storage';
 import { StoreService } from '@hb/core/store';
 import { MenuEntryId, profileDataMenuGroups } from '@hb/menu/data';
 import { isNativeShell } from '@hb/platform';
 import { MenuListComponent } from '../list/menu-list.component';
-import { WebPageService } from '../web-page.service';
 
 const header = { 'Content-Type': 'text/plain', Accept: 'text/plain' };
 

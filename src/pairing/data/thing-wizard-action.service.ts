@@ -1,6 +1,9 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { type Observable, Subject } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
+import { WebPageService } from '@hb/core/navigation';
+import { ENVIRONMENT } from '@hb/core/storage';
+import { deviceSupportLinks } from './device-support-links';
 import { type ThingWizardAction, ThingWizardActionType } from './thing-wizard-action';
 
 const types = new Set<string>(Object.values(ThingWizardActionType));
@@ -8,6 +11,8 @@ const types = new Set<string>(Object.values(ThingWizardActionType));
 /** The bus on which the pages and services of the wizard talk to each other. It has no memory. */
 @Injectable({ providedIn: 'root' })
 export class ThingWizardActionService {
+  private readonly supportUrl = inject(ENVIRONMENT).supportUrl;
+  private readonly webPageService = inject(WebPageService);
   private readonly actions = new Subject<ThingWizardAction>();
 
   getThingWizardAction(): Observable<ThingWizardAction> {
@@ -16,11 +21,18 @@ export class ThingWizardActionService {
 
   /** Returns when every receiver has handled the action. */
   sendThingWizardAction(action: ThingWizardAction): void {
-    if (types.has(action?.type)) this.actions.next(action);
+    if (action?.type === 'thingTypeSelected' && action.params.isInstallationWizard) {
+      this.openDeviceInformation(action.params.thingTypeUID);
+    } else if (types.has(action?.type)) this.actions.next(action);
     else {
       // Not the whole action, for it may hold what the user has typed.
       const tag = 'ThingWizardActionService';
       Logger.log(LogLevel.WARNING, tag, 'cannot handle thing wizard action:', action?.type);
     }
+  }
+
+  private openDeviceInformation(thingTypeUID: string): void {
+    const path = deviceSupportLinks[thingTypeUID];
+    if (path) this.webPageService.open(this.supportUrl + path);
   }
 }

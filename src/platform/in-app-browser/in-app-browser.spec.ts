@@ -33,3 +33,19 @@ describe('the in-app browser of a phone', () => {
     expect(actions()).toEqual([]);
   });
 });
+
+it('in a browser the user is back when the tab is closed', async () => {
+  const tab = { closed: false, opener: window };
+  vi.spyOn(window, 'open').mockReturnValue(tab as unknown as Window);
+  vi.useFakeTimers();
+  const isBack = vi.fn();
+  void TestBed.inject(InAppBrowser)
+    .open({ url: 'https://maker.example/', closeButton })
+    .then(isBack);
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect([tab.opener, isBack.mock.calls]).toEqual([null, []]);
+  tab.closed = true;
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(isBack).toHaveBeenCalled();
+  vi.useRealTimers();
+});

@@ -7,12 +7,15 @@ export interface WebPage {
   readonly closeButton: { readonly caption: string; readonly color: string };
   /** Lets the user see where they are and look around. */
   readonly isFree?: boolean;
-  /** The way ends at an address that begins like this: then the page closes by itself, unseen. */
+  /**
+   * The way ends at an address that begins like this: then the page closes by itself, unseen. In a
+   * browser the user closes the tab.
+   */
   readonly closeAt?: string;
 }
 
-/** Nobody learns when the tab of a browser is closed. */
-const TIME_IN_TAB = 5000;
+/** Nothing tells that a tab has been closed, so one looks now and then. */
+const TIME_BETWEEN_LOOKS = 500;
 
 /** Shows pages of the web above the app, or in a browser in a tab of their own. */
 @Injectable({
@@ -34,7 +37,8 @@ class NativeInAppBrowser extends InAppBrowser {
       // On other phones a toolbar takes its place.
       location: isFree && isAndroid(),
       toolbar: isFree && !isAndroid(),
-      hidden: Boolean(closeAt),
+      // A login that the maker still knows ends before there is anything to see.
+      hidden: !isFree,
       closeButtonCaption: closeButton.caption,
       closeButtonColor: closeButton.color,
     };
@@ -52,9 +56,15 @@ class NativeInAppBrowser extends InAppBrowser {
 }
 
 class BrowserTab extends InAppBrowser {
-  protected show({ url }: WebPage): Promise<void> {
-    window.open(url, '_blank', 'noopener');
-    return new Promise((resolve) => setTimeout(resolve, TIME_IN_TAB));
+  protected async show({ url }: WebPage): Promise<void> {
+    const tab = window.open(url, '_blank');
+    if (!tab) return;
+    // With "noopener" there would be nothing to look at.
+    tab.opener = null;
+    // A page that cuts itself off counts as closed, though the user is still there.
+    while (!tab.closed || document.hidden) {
+      await new Promise((resolve) => setTimeout(resolve, TIME_BETWEEN_LOOKS));
+    }
   }
 }
 
