@@ -52,7 +52,14 @@ test('a phone stays while a scenario waits for it to come home', async ({ app, h
       triggers: [{ category: 'GEOLOCATION', configuration: { geofenceAssignmentUID: uid } }],
       actions: [],
     },
-    [{ uid, geofenceUID: 'geofence:home', deviceUUIDs: [device.uuid] }],
+    [
+      {
+        uid,
+        geofenceUID: 'geofence:home',
+        deviceUUIDs: [device.uuid],
+        geofenceStateBehaviour: 'SOMEBODY_ENTERED_FENCE',
+      },
+    ],
   );
   const row = page.locator('hbc-list-view-swipe-item', { hasText: device.label });
   await app.openMenu('Profil', 'Handys');

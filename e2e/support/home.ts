@@ -50,6 +50,8 @@ export class Home {
   async addScenario(scenario: object, assignments: readonly object[] = []): Promise<string> {
     const path = `/simulator/${this.username}/scenarios`;
     const response = await this.request.post(path, { data: { scenario, assignments } });
+    // A refusal tells what does not fit.
+    if (!response.ok()) throw new Error(await response.text());
     return (await response.json()).uid;
   }
 

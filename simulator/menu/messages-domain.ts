@@ -1,5 +1,6 @@
 import { Router } from 'express';
 import { homeOf, perHome, type Domain } from '../domain';
+import type { Home } from '../home/home';
 
 /** What tells of one event. */
 interface Sketch {
@@ -61,6 +62,13 @@ const messagesOf = perHome(() =>
   ),
 );
 
+/** Tells the users something now. */
+export function tellUsers(home: Home, sketch: Sketch) {
+  const message = deliver(sketch, Date.now());
+  messagesOf(home).unshift(message);
+  return message;
+}
+
 const routes = Router();
 routes.get('/notification-service/api/v1/notifications', ({ query }, response) => {
   const offset = Number(query['offset'] ?? 0);
@@ -71,9 +79,7 @@ routes.get('/notification-service/api/v1/notifications', ({ query }, response) =
 
 const orders = Router();
 orders.post('/messages', ({ body }, response) => {
-  const message = deliver(body, Date.now());
-  messagesOf(homeOf(response)).unshift(message);
-  response.json(message);
+  response.json(tellUsers(homeOf(response), body));
 });
 
 /** What the home has told its users. */

@@ -28,7 +28,8 @@ export interface ScenarioSketch {
 export function furnishScenarios(): Scenario[] {
   return scenarios.map(({ uid, label, look, inactive, triggers, actions }) => {
     const [scenarioTemplate, iconId, color] = look;
-    const createTasks = (tasks: Sketch[]) => tasks.flatMap((sketch) => createTask(sketch, label));
+    const createTasks = (tasks: Sketch[]) =>
+      tasks.flatMap((sketch) => createTask(sketch, { label, iconId, color }));
     return {
       uid: `scenario:${uid}`,
       label,
@@ -45,18 +46,22 @@ export function furnishScenarios(): Scenario[] {
 }
 
 /** One task for each item, or one without. */
-function createTask(sketch: Sketch, subject: string): Task[] {
+function createTask(
+  sketch: Sketch,
+  scenario: Record<'label' | 'iconId' | 'color', string>,
+): Task[] {
   const { category, items = [undefined], step = 0, settings, back, delay, link } = sketch;
   const webUid = crypto.randomUUID();
   // All tasks of a trigger have the same conditions, each with a uid of its own.
-  const conditions = sketch.conditions?.flatMap((condition) => createTask(condition, subject));
-  const more =
-    category === 'PUSH_MESSAGE' ? { subject, template: 'notification', configuration: {} } : {};
+  const conditions = sketch.conditions?.flatMap((condition) => createTask(condition, scenario));
+  const { label, ...look } = scenario;
+  const isMessage = category === 'PUSH_MESSAGE';
+  const more = isMessage && { subject: label, template: 'notification', configuration: {} };
   return items.map((item) => ({
     uid: crypto.randomUUID(),
     category,
     configuration: { ...settings, ...more, ...(item && { item: `qzm:${item}` }) },
-    properties: { webUid, templateStep: `${step}`, ...link },
+    properties: { webUid, templateStep: `${step}`, ...(isMessage && look), ...link },
     ...(conditions && {
       conditions: conditions.map((one) => ({ ...one, uid: crypto.randomUUID() })),
     }),

@@ -1,37 +1,41 @@
 import { Refusal } from '../home/records';
 import type { Task } from './records';
+import { durationFields, taskTypes, type Fields, type TaskKind } from './task-types';
 
-const settings = [
-  ...['item', 'items', 'value', 'operator', 'pushed', 'pushType', 'tone', 'imageCount', 'interval'],
-  ...['days', 'at', 'from', 'to', 'astroTime', 'astroTimeSpan', 'geofenceAssignmentUID'],
-  ...['scenario', 'recipients', 'subject', 'message', 'template', 'configuration'],
-];
 const properties = [
   ...['templateStep', 'webUid', 'iconId', 'color'],
   ...['tabPageName', 'subPage', 'specificTarget', 'specificTargetLabel'],
 ];
-const duration = ['value', 'unit'];
 
-/** What the gateway keeps of a task that an app sends: only the fields that it knows. */
-export function keepTask(task: Task, uid: string): Task {
-  const { items } = task.configuration;
-  if (items && !Array.isArray(items)) throw new Refusal(400, 'each item needs a task of its own');
+/** What the gateway keeps of a task that an app sends: only what it knows, and all of that has to fit. */
+export function keepTask(task: Task, kind: TaskKind, uid: string): Task {
+  const { category } = task;
+  const type = taskTypes[kind][category];
+  if (!type) throw new Refusal(400, `there is no ${kind} ${category}`);
+  const name = `${kind} ${category}`;
   const kept: Task = {
     uid,
-    category: task.category,
-    configuration: pick(task.configuration, settings),
-    properties: pick(task.properties, properties),
+    category,
+    configuration: take(task.configuration, type.fields, name),
+    properties: Object.fromEntries(
+      Object.entries(task.properties ?? {}).filter(
+        ([property, value]) => properties.includes(property) && value != null,
+      ),
+    ),
   };
-  for (const name of ['backToInitialState', 'delayedExecution'] as const) {
-    const found = task[name];
-    if (found) kept[name] = pick(found, duration);
+  for (const duration of ['backToInitialState', 'delayedExecution'] as const) {
+    const found = task[duration];
+    if (found) kept[duration] = take(found, durationFields, `${duration} of ${name}`);
   }
   return kept;
 }
 
-function pick<Kind extends object>(record: Kind, names: string[]): Kind {
-  const known = Object.entries(record ?? {}).filter(
-    ([name, value]) => names.includes(name) && value != null,
-  );
-  return Object.fromEntries(known) as Kind;
+function take<Kind extends object>(record: Kind, fields: Fields<Kind>, name: string): Kind {
+  const names = Object.keys(fields) as (keyof Kind & string)[];
+  const found = names.map((field) => {
+    const value = record?.[field];
+    if (fields[field]?.(value)) return [field, value];
+    throw new Refusal(400, `${name}: ${field} cannot be ${JSON.stringify(value)}`);
+  });
+  return Object.fromEntries(found);
 }

@@ -1,47 +1,23 @@
 import { camerasOf } from '../cameras/cameras';
 import type { Home } from '../home/home';
-import { Refusal, type DecimalValue, type ItemState } from '../home/records';
-import type { Duration, Scenario, Task, TaskConfiguration } from './records';
+import { Refusal, type DecimalValue } from '../home/records';
+import { tellUsers } from '../menu/messages-domain';
+import type { Duration, Task, TaskConfiguration } from './records';
 import type { Scenarios } from './scenarios';
 
-const seconds = { HOURS: 3600, MINUTES: 60, SECONDS: 1 };
-
-/** Does what a scenario is for. Devices out of reach are left out. */
-export function carryOut(home: Home, scenarios: Scenarios, { actions }: Scenario): void {
-  for (const action of actions) {
-    after(action.delayedExecution, () => perform(home, scenarios, action));
-  }
-}
-
-function perform(
-  home: Home,
+/** Carries out an action, whose configuration has been checked. */
+export type Perform = (
   scenarios: Scenarios,
-  { category, configuration, backToInitialState }: Task,
-): void {
-  const { item, scenario, value } = configuration;
-  if (scenario) scenarios.setActive(scenario, value === true);
-  if (!item) return;
-  if (category === 'IMAGE') return takePictures(home, item, configuration);
-  const { state } = home.things.getItem(item);
-  home.things.command(item, toStateValue(state, value));
-  if (backToInitialState) {
-    after(backToInitialState, () => home.things.command(item, state.value));
-  }
-}
+  configuration: Required<TaskConfiguration>,
+  task: Task,
+) => void;
 
-function takePictures(home: Home, item: string, { imageCount = 1, interval }: TaskConfiguration) {
-  const cameraUID = item.slice(0, item.lastIndexOf(':'));
-  for (let taken = 0; taken < imageCount; taken++) {
-    const wait: Duration = { value: taken * (interval ?? 1), unit: 'SECONDS' };
-    after(wait, () => camerasOf(home).takePicture(cameraUID));
-  }
-}
+const seconds = { HOURS: 3600, MINUTES: 60, SECONDS: 1 };
+/** The longest wait of a timer, in ms. */
+const LONGEST = 2 ** 31 - 1;
 
-function toStateValue({ type, value }: ItemState, wanted: unknown): unknown {
-  return type === 'DECIMAL' ? { ...(value as DecimalValue), decimalNumber: wanted } : wanted;
-}
-
-function after(duration: Duration | undefined, act: () => void): void {
+/** Devices out of reach are left out. */
+export function after(duration: Duration | undefined, act: () => void): NodeJS.Timeout | undefined {
   const attempt = () => {
     try {
       act();
@@ -49,6 +25,60 @@ function after(duration: Duration | undefined, act: () => void): void {
       if (!(error instanceof Refusal)) throw error;
     }
   };
-  if (!duration?.value) attempt();
-  else setTimeout(attempt, duration.value * seconds[duration.unit] * 1000).unref();
+  if (!duration?.value) return void attempt();
+  const time = duration.value * seconds[duration.unit] * 1000;
+  return setTimeout(attempt, Math.min(time, LONGEST)).unref();
+}
+
+/** For good, or for a while. Until that is over, the device's own state stays known. */
+export const setItem: Perform = ({ home, returns }, { item, value }, { backToInitialState }) => {
+  const { state } = home.things.getItem(item);
+  const isLevel = state.type === 'DECIMAL';
+  home.things.command(
+    item,
+    isLevel ? { ...(state.value as DecimalValue), decimalNumber: value } : value,
+  );
+  const earlier = returns.get(item);
+  clearTimeout(earlier?.timer);
+  returns.delete(item);
+  if (!backToInitialState) return;
+  const initial = earlier ? earlier.value : state.value;
+  const timer = after(backToInitialState, () => {
+    returns.delete(item);
+    home.things.command(item, initial);
+  });
+  returns.set(item, { value: initial, timer });
+};
+
+export const takePictures: Perform = ({ home }, { item, imageCount, interval }) => {
+  const cameraUID = item.slice(0, item.lastIndexOf(':'));
+  for (let taken = 0; taken < imageCount; taken++) {
+    after({ value: taken * interval, unit: 'SECONDS' }, () =>
+      camerasOf(home).takePicture(cameraUID),
+    );
+  }
+};
+
+export const activate: Perform = (scenarios, { scenario, value }) =>
+  scenarios.setActive(scenario, value === true);
+
+export const sendMessage: Perform = ({ home }, { subject, message }, { properties }) => {
+  const { iconId, color } = properties;
+  tellUsers(home, { subject, message, infos: { iconId, color } });
+};
+
+/** Whether a condition is met now. Nobody knows here where people are, so their presence always is. */
+export function holds(home: Home, { configuration }: Task): boolean {
+  const { item, operator, value, days, from = '', to = '', astroTimeSpan } = configuration;
+  const now = new Date();
+  const time = now.toTimeString().slice(0, 5);
+  if (item) {
+    if (!home.things.hasItem(item)) return false;
+    const { state } = home.things.getItem(item);
+    const measured = Number((state.value as DecimalValue).decimalNumber ?? state.value);
+    const difference = measured - Number(value);
+    return { LT: difference < 0, GT: difference > 0, EQ: difference === 0 }[operator ?? 'EQ'];
+  }
+  if (astroTimeSpan) return (time >= '07:00' && time < '19:00') === (astroTimeSpan === 'DAY');
+  return !days || (days.includes(now.getDay() || 7) && from <= time && time < to);
 }

@@ -1,29 +1,26 @@
 import { randomUUID } from 'node:crypto';
 import type { Home } from '../home/home';
 import { checkLabel, Refusal, type Item } from '../home/records';
+import { recipientsOf } from '../users/recipients-domain';
 import { Assignments } from './assignments';
 import { furnishScenarios } from './furnish';
 import { keepTask } from './keep-task';
-import { allTasks, type Scenario, type Task } from './records';
-import { carryOut } from './run';
+import { allTasks, type Scenario, type Task, type TaskConfiguration } from './records';
+import { after, holds } from './run';
+import { taskTypes, type TaskKind } from './task-types';
 
-/** Tasks that concern no device. */
-const free = new Set([
-  ...['MANUAL', 'TIME', 'TIME_SPAN', 'INACTIVITY', 'ASTRO_TIME', 'ASTRO_TIME_SPAN', 'USER_DEVICE'],
-  ...['GEOLOCATION', 'NOBODY_HOME', 'SCENARIO_ACTIVATION', 'PUSH_MESSAGE'],
-]);
-
-/** What the home does by itself. Times and presence start nothing here, but keys do. */
+/** What the home does by itself. */
 export class Scenarios {
   modelDate = '';
-  readonly assignments = new Assignments();
-  private readonly scenarios = new Map<string, Scenario>();
+  readonly assignments: Assignments;
+  /** Devices that a scenario has changed for a while, by item: what they go back to, and when. */
+  readonly returns = new Map<string, { value: unknown; timer?: NodeJS.Timeout }>();
+  private readonly scenarios: Map<string, Scenario>;
 
-  constructor(private readonly home: Home) {
-    for (const scenario of furnishScenarios()) {
-      this.scenarios.set(scenario.uid, scenario);
-      this.store(scenario);
-    }
+  constructor(readonly home: Home) {
+    this.assignments = new Assignments(home);
+    this.scenarios = new Map(furnishScenarios().map((scenario) => [scenario.uid, scenario]));
+    for (const scenario of this.list()) this.store(scenario);
     home.things.listeners.push((item) => this.runByKey(item));
     home.things.removalListeners.push(() => this.checkAll());
   }
@@ -59,6 +56,7 @@ export class Scenarios {
     this.scenarios.delete(uid);
     this.touch();
     this.home.announce('scenario.scenario-removed-event-v1', uid);
+    this.checkAll();
   }
 
   setLabel(uid: string, label: string): void {
@@ -73,13 +71,13 @@ export class Scenarios {
     this.home.announce('scenario.scenario-active-changed-event-v1', { uid, active });
   }
 
-  /** Starts what a person may start. */
+  /** Starts what a person may start, whatever its conditions say. */
   runByHand(uid: string): void {
     const scenario = this.get(uid);
     if (!scenario.triggers.some(({ category }) => category === 'MANUAL')) {
       throw new Refusal(409, `${scenario.label} is not run by hand`);
     }
-    carryOut(this.home, this, scenario);
+    this.carryOut(scenario);
   }
 
   removeAssignment(uid: string): void {
@@ -103,8 +101,10 @@ export class Scenarios {
   private store({ uid, label, active, properties, triggers, actions }: Scenario): Scenario {
     const stored = this.scenarios.get(uid);
     const known = new Set(stored && allTasks(stored).map((task) => task.uid));
-    // Each known uid serves one task.
-    const keep = (task: Task) => keepTask(task, known.delete(task.uid) ? task.uid : randomUUID());
+    const keep = (kind: TaskKind) => (task: Task) => {
+      // Each known uid serves one task.
+      return keepTask(task, kind, known.delete(task.uid) ? task.uid : randomUUID());
+    };
     const { scenarioTemplate, iconId, color } = properties;
     const scenario: Scenario = {
       uid,
@@ -113,11 +113,12 @@ export class Scenarios {
       status: 'VALID',
       properties: { scenarioTemplate, iconId, color },
       triggers: triggers.map((trigger) => ({
-        ...keep(trigger),
-        conditions: (trigger.conditions ?? []).map(keep),
+        ...keep('trigger')(trigger),
+        conditions: (trigger.conditions ?? []).map(keep('condition')),
       })),
-      actions: actions.map(keep),
+      actions: actions.map(keep('action')),
     };
+    this.checkNames(scenario, stored);
     scenario.status = this.findStatus(scenario);
     this.scenarios.set(uid, scenario);
     this.assignments.tie(allTasks(scenario));
@@ -126,32 +127,65 @@ export class Scenarios {
   }
 
   private findStatus(scenario: Scenario): Scenario['status'] {
-    const isSound = allTasks(scenario).every(({ category, configuration }) => {
-      const { item, items = [], geofenceAssignmentUID } = configuration;
-      const named = item ? [item] : items;
-      return (
-        (named.length > 0 || free.has(category)) &&
-        named.every((uid) => this.home.things.hasItem(uid)) &&
-        (geofenceAssignmentUID == null || this.assignments.has(geofenceAssignmentUID))
-      );
-    });
-    return isSound ? 'VALID' : 'INVALID';
+    const names = allTasks(scenario).flatMap(findNames);
+    return names.every((uid) => this.isThere(uid)) ? 'VALID' : 'INVALID';
+  }
+
+  /** What has gone stays in a scenario that names it already. */
+  private checkNames(scenario: Scenario, stored?: Scenario): void {
+    const { things } = this.home;
+    const listNames = (task: Task) => [
+      ...findNames(task),
+      ...(task.configuration.recipients ?? []),
+    ];
+    const known = new Set(stored && allTasks(stored).flatMap(listNames));
+    for (const task of allTasks(scenario)) {
+      const { category, configuration } = task;
+      const isUnknown = (uid: string) =>
+        !known.has(uid) && !this.isThere(uid) && !recipientsOf(this.home).has(uid);
+      const unknown = listNames(task).find(isUnknown);
+      if (unknown) throw new Refusal(400, `${category}: there is no ${unknown}`);
+      const { item } = configuration;
+      if (item && things.hasItem(item) && things.getItem(item).category !== category) {
+        throw new Refusal(400, `${category}: ${item} is of another kind`);
+      }
+    }
+  }
+
+  private isThere(uid: string): boolean {
+    return this.home.things.hasItem(uid) || this.assignments.has(uid) || this.scenarios.has(uid);
   }
 
   private runByKey({ category, state, uid }: Item): void {
     const value = state.value as { pushed?: boolean; pushType?: string };
     if (category !== 'KEY' || !value.pushed) return;
-    const isPressed = ({ category, configuration, conditions }: Task) =>
+    const starts = ({ category, configuration, conditions = [] }: Task) =>
       category === 'KEY' &&
       configuration.item === uid &&
       configuration.pushType === value.pushType &&
-      !conditions?.length;
+      conditions.every((condition) => holds(this.home, condition));
     for (const scenario of this.list()) {
-      if (scenario.active && scenario.triggers.some(isPressed)) carryOut(this.home, this, scenario);
+      if (scenario.active && scenario.triggers.some(starts)) this.carryOut(scenario);
+    }
+  }
+
+  private carryOut({ actions }: Scenario): void {
+    for (const action of actions) {
+      const { category, configuration, delayedExecution } = action;
+      const { perform } = taskTypes.action[category];
+      after(delayedExecution, () =>
+        perform?.(this, configuration as Required<TaskConfiguration>, action),
+      );
     }
   }
 
   private touch(): void {
     this.modelDate = new Date().toISOString();
   }
+}
+
+/** The devices, presences and scenarios that a task names. */
+function findNames({ configuration }: Task): string[] {
+  const { item = [], items = [], geofenceAssignmentUID = [], scenario = [] } = configuration;
+  return [item, items, geofenceAssignmentUID, scenario].flat();
 }

@@ -24,6 +24,10 @@ class Geofences {
     return [...this.geofences.values()];
   }
 
+  has(uid: string): boolean {
+    return this.geofences.has(uid);
+  }
+
   add({ label, lat, lng, radius }: Geofence): Geofence {
     const uid = `geofence:${randomUUID()}`;
     const geofence = { uid, label: checkLabel(label), lat, lng, radius };
@@ -54,7 +58,7 @@ class Geofences {
   }
 }
 
-const geofencesOf = perHome((home) => new Geofences(home.announce));
+export const geofencesOf = perHome((home) => new Geofences(home.announce));
 
 export const geofencesDomain: Domain = {
   topics: {

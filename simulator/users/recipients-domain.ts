@@ -15,7 +15,7 @@ interface Recipient {
 }
 
 /** The phones and addresses that messages go to, by uuid. */
-const recipientsOf = perHome(
+export const recipientsOf = perHome(
   () =>
     new Map<string, Recipient>(
       Object.values(recipients).map((recipient) => {
