@@ -12,6 +12,7 @@ import {
   toAndFro,
   Tone,
 } from './drawing';
+import { stepAnimations } from './pairing/step-animations';
 import { scenarioAnimations } from './scenario-animations';
 
 /** A quarter of a ring that turns. Its colour can be set by the id "color". */
@@ -192,6 +193,9 @@ const animations: Record<string, object> = {
 
 for (const [name, animation] of Object.entries(scenarioAnimations)) {
   animations[`scenario/overview/scenario-card-${name}`] = animation;
+}
+for (const [name, animation] of Object.entries(stepAnimations)) {
+  animations[`ext/${name}`] = animation;
 }
 for (const [name, animation] of Object.entries(animations)) {
   const file = new URL(`../src/assets/animations/${name}.json`, import.meta.url);

@@ -3,4 +3,5 @@
 import './animations';
 import './icons';
 import './licenses';
+import './pairing/write-wizards';
 import './pictures';

@@ -1,6 +1,7 @@
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import type { Tone } from './drawing';
 import { firstStartScenes } from './first-start-scenes';
+import { devicePictures } from './pairing/device-pictures';
 import { scenarioScenes } from './scenario-scenes';
 import { scenes } from './scenes';
 import { type Scene, sign } from './shapes';
@@ -99,7 +100,7 @@ ${sign(tone === 'brand' ? 'cream' : 'ink', icon, 196, 134, 36)}`;
 }
 
 function write(name: string, { width, height, content }: Scene): void {
-  const file = new URL(`../src/assets/img/illustrations/${name}.svg`, import.meta.url);
+  const file = new URL(`../src/assets/img/${name}.svg`, import.meta.url);
   const size = `width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"`;
   mkdirSync(new URL('.', file), { recursive: true });
   writeFileSync(
@@ -111,12 +112,16 @@ ${content}
   );
 }
 
-const pictures = Object.entries({
+const illustrations = {
   ...scenes,
   ...firstStartScenes,
   ...scenarioScenes,
   ...stepScenes,
-});
-for (const [name, parts] of Object.entries(emblems)) pictures.push([name, emblem(...parts)]);
+  ...Object.fromEntries(Object.entries(emblems).map(([name, parts]) => [name, emblem(...parts)])),
+};
+const folders = { illustrations, things: devicePictures };
+const pictures = Object.entries(folders).flatMap(([folder, drawn]) =>
+  Object.entries(drawn).map(([name, picture]) => [`${folder}/${name}`, picture] as const),
+);
 for (const [name, picture] of pictures) write(name, picture);
 console.log(`${pictures.length} pictures`);

@@ -8,6 +8,7 @@ import { messagesDomain } from './menu/messages-domain';
 import { supportDomain } from './menu/support-domain';
 import { voiceDomain } from './menu/voice-domain';
 import { webPagesDomain } from './menu/web-pages-domain';
+import { pairingDomain } from './pairing/pairing-domain';
 import { placesDomain } from './places/places-domain';
 import { scenariosDomain } from './scenarios/scenarios-domain';
 import { storageDomain } from './storage/storage-domain';
@@ -29,6 +30,7 @@ export const domains: Domain[] = [
   linksDomain,
   mapsDomain,
   messagesDomain,
+  pairingDomain,
   placesDomain,
   recipientsDomain,
   registrationDomain,

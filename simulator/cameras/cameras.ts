@@ -24,6 +24,9 @@ export class Cameras {
 
   constructor(private readonly home: Home) {
     home.things.list().filter(isCamera).forEach(this.renewAddresses);
+    home.things.additionListeners.push((thing) => {
+      if (isCamera(thing)) this.renewAddresses(thing);
+    });
     home.things.abilities.set('REFRESH_BASE_URL', this.renewAddresses);
   }
 

@@ -99,9 +99,11 @@ export class Home {
     this.announce('gateway-status-update-event-v2', this.status);
   }
 
-  /** A device that leaves the home leaves its room, too. */
+  /** A device that leaves the home leaves its room, and takes along what is connected through it. */
   removeThing(thingUID: string): void {
+    const { thingUIDs } = this.things.get(thingUID);
     this.things.remove(thingUID);
+    for (const uid of thingUIDs) this.removeThing(uid);
     for (const { uid, things } of this.places.list()) {
       const others = things.filter((other) => other !== thingUID);
       if (others.length < things.length) this.places.setThings(uid, others);

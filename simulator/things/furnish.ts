@@ -79,7 +79,7 @@ export function furnish(count = furniture.length): { things: Thing[]; places: Pl
 
 const thingUid = (device: Device) => `qzm:${device.uid}`;
 
-function createThing(device: Device): Thing {
+export function createThing(device: Device): Thing {
   const uid = thingUid(device);
   const lastContact = new Date(Date.now() - (device.silentDays ?? 0) * DAY - 60_000).toISOString();
   const [vendor, model] = device.type.split(':').slice(-2);

@@ -30,6 +30,8 @@ export class Things {
   /** Told of every value that a device reports. */
   readonly listeners: ((item: Item) => void)[] = [];
 
+  /** Told after a device has come. */
+  readonly additionListeners: ((thing: Thing) => void)[] = [];
   /** Told after a device has gone. */
   readonly removalListeners: (() => void)[] = [];
   /** What devices can do besides the commands to their items, by the command's name. */
@@ -78,19 +80,18 @@ export class Things {
     }));
   }
 
+  /** It takes the place of one with the same uid. */
   add(thing: Thing): void {
+    if (this.things.has(thing.uid)) this.unregister(thing.uid);
     this.register(thing);
+    this.things.get(thing.bridgeUID ?? '')?.thingUIDs.push(thing.uid);
     this.touch();
     this.announce('thing.thing-added-event-v1', thing);
+    for (const listen of this.additionListeners) listen(thing);
   }
 
   remove(thingUID: string): void {
-    for (const item of this.get(thingUID).items) {
-      this.stop(item);
-      this.items.delete(item.uid);
-    }
-    this.livelyItems = this.livelyItems.filter(({ uid }) => this.items.has(uid));
-    this.things.delete(thingUID);
+    this.unregister(thingUID);
     this.touch();
     this.announce('thing.thing-deleted-event-v1', thingUID);
     for (const listen of this.removalListeners) listen();
@@ -192,6 +193,18 @@ export class Things {
     this.things.set(thing.uid, thing);
     for (const item of thing.items) this.items.set(item.uid, { item, thing });
     if (thing.status.value === 'ONLINE') this.livelyItems.push(...thing.items.filter(isLively));
+  }
+
+  private unregister(thingUID: string): void {
+    const { bridgeUID = '', items } = this.get(thingUID);
+    for (const item of items) {
+      this.stop(item);
+      this.items.delete(item.uid);
+    }
+    this.livelyItems = this.livelyItems.filter(({ uid }) => this.items.has(uid));
+    this.things.delete(thingUID);
+    const bridge = this.things.get(bridgeUID);
+    if (bridge) bridge.thingUIDs = bridge.thingUIDs.filter((uid) => uid !== thingUID);
   }
 
   private touch(): void {

@@ -1,4 +1,3 @@
-import type { HttpMethod } from '@hb/core/backend';
 import type { RepositoryCategory } from './wizard-document';
 
 /** What happens in a wizard. Documents name the types by their value. */
@@ -46,7 +45,7 @@ export interface GatewayRequest extends FollowUps {
 }
 
 export interface BackendRequest extends FollowUps {
-  readonly method: `${HttpMethod.GET | HttpMethod.POST}`;
+  readonly method: 'GET' | 'POST';
   readonly url: string;
   readonly body?: unknown;
   readonly headers?: Readonly<Record<string, string>>;

@@ -1,0 +1,110 @@
+import type { ItemCategory } from '../home/records';
+import { furniture, type Device } from '../things/furniture';
+
+/** A device that the gateway can take into the home. */
+export interface Model extends Pick<
+  Device,
+  'type' | 'category' | 'items' | 'properties' | 'settings' | 'commands'
+> {
+  /** The gateway waits until the user has picked one of those that it has found. */
+  isPicked?: boolean;
+  /** The gateway takes one of them only: a second one replaces the first. */
+  isSingle?: boolean;
+  /** The type of the device through which it is connected, in place of the radio module. */
+  bridge?: string;
+  /** What the gateway calls it. Users name the others. */
+  label?: string;
+}
+
+/** Devices of a kind that is not in the home yet. */
+const newcomers: Model[] = [
+  {
+    type: 'qzm:marvik:socketswitch-v2',
+    category: 'POWER_OUTLET',
+    items: [
+      ['SWITCH', false],
+      ['ENERGY_CURRENT', 0],
+      ['ENERGY_TOTAL', 0],
+    ],
+  },
+  {
+    type: 'qzm:fibaro:floodsensor',
+    category: 'WATER_DETECTOR',
+    items: [
+      ['WATER', false],
+      ['TEMPERATURE', 18.6],
+      ['BATTERY', 100],
+    ],
+  },
+  {
+    type: 'qzm:aeotec:multisensor6',
+    category: 'MOTION_DETECTOR',
+    items: [
+      ['MOTION', false],
+      ['TEMPERATURE', 21.2],
+      ['HUMIDITY', 47],
+      ['ILLUMINANCE', 130],
+      ['ULTRAVIOLET_LIGHT', 0],
+      ['BATTERY', 100],
+    ],
+  },
+  {
+    type: 'dlink:dcs2132lb',
+    category: 'CAMERA',
+    settings: { dayNight: ['AUTO', 'DAY', 'NIGHT'] },
+    commands: ['REFRESH_BASE_URL'],
+    items: [
+      ['IMAGE', ''],
+      ['VIDEO', ''],
+      ['DAY_NIGHT', 'DAY'],
+    ],
+  },
+  {
+    type: 'netatmo:presence',
+    category: 'CAMERA',
+    bridge: 'netatmo:account',
+    commands: ['REFRESH_BASE_URL'],
+    items: [
+      ['IMAGE', ''],
+      ['VIDEO', ''],
+    ],
+  },
+  { type: 'netatmo:account', category: 'REMOTE_SERVICE', label: 'Netatmo', items: [] },
+];
+
+/** Bought in packs, or found in the network: there may be several at once. */
+const picked = [
+  'qzm:marvik:smokesensor',
+  'qzm:danfoss:thermostat',
+  'dlink:dcs2132lb',
+  'dlink:dcs2330l',
+];
+const single = ['qzm:marvik:alarmsiren'];
+
+/** What a device reports that has just been unpacked. */
+const freshValues: Partial<Record<ItemCategory, number>> = {
+  BATTERY: 100,
+  DIMMER: 0,
+  ENERGY_CURRENT: 0,
+  ENERGY_TOTAL: 0,
+};
+
+/** By the uid of their type. Those in the home have more of their kind in the shops. */
+export const models = new Map(
+  [...furniture.filter(({ category }) => category !== 'UNKNOWN').map(unpack), ...newcomers].map(
+    (model) => [
+      model.type,
+      { ...model, isPicked: picked.includes(model.type), isSingle: single.includes(model.type) },
+    ],
+  ),
+);
+
+function unpack({ type, category, items, properties, settings, commands }: Device): Model {
+  return {
+    ...{ type, category, properties, settings, commands },
+    items: items.map(([kind, value]) => [
+      kind,
+      typeof value === 'boolean' ? false : (freshValues[kind] ?? value),
+    ]),
+  };
+}

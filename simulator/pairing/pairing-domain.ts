@@ -1,0 +1,31 @@
+import { Router } from 'express';
+import { done, homeOf, type Domain } from '../domain';
+import { models } from './models';
+import { pairingOf, type Removal, type Search } from './pairing';
+
+const orders = Router();
+orders.put('/encounter', ({ body }, response) => {
+  pairingOf(homeOf(response)).next = body;
+  done(response);
+});
+
+/** New devices come into the home, and old ones leave it. */
+export const pairingDomain: Domain = {
+  orders,
+  requests: {
+    'discovery.supported-thing-type-uids-request-v1': () => [...models.keys()],
+    'discovery.determine-discovery-prerequisite-request-v1': (home, thingTypeUID: string) =>
+      pairingOf(home).prepare(thingTypeUID),
+    'discovery.discovery-start-request-v2': (home, body: Search) => pairingOf(home).search(body),
+    'discovery.discovery-cancel-request-v1': (home) =>
+      pairingOf(home).cancel('discovery.discovery'),
+    'discovery.discovery-status-check-request-v1': (home) =>
+      pairingOf(home).isBusyWith('discovery.discovery'),
+    'inbox.thing-approve-request-v1': (home, uid: string) => pairingOf(home).approve(uid),
+    'thing.thing-removal-start-request-v1': (home, body: Removal) => pairingOf(home).remove(body),
+    'thing.thing-removal-cancel-request-v1': (home) =>
+      pairingOf(home).cancel('thing.thing-removal'),
+    'thing.thing-removal-status-check-request-v1': (home) =>
+      pairingOf(home).isBusyWith('thing.thing-removal'),
+  },
+};

@@ -1,0 +1,200 @@
+import { worksOf } from '../gateway/works';
+import { perHome } from '../domain';
+import type { Home } from '../home/home';
+import { Refusal, type Thing } from '../home/records';
+import { createThing } from '../things/furnish';
+import { models, type Model } from './models';
+
+/** What a test lets the next search or removal meet. */
+export interface Encounter {
+  meets?:
+    | 'nothing'
+    /** The search finds two. */
+    | 'several'
+    /** A device of another type is found, or another one removed than chosen. */
+    | 'another'
+    /** It fails after a moment. */
+    | 'failure'
+    /** It never ends by itself. */
+    | 'silence';
+  /** For how long the gateway announces it, in seconds. */
+  limit?: number;
+}
+
+export interface Search {
+  thingTypeUID: string;
+  overrideExistingThing?: boolean;
+  properties?: { replacedThingUID?: string };
+}
+
+export interface Removal {
+  /** Without it, a device is let go that belongs to another home. */
+  thingUID?: string | null;
+  removeMode?: 'NORMAL' | 'FORCE';
+}
+
+interface Candidate {
+  uid: string;
+  model: Model;
+  replaced?: string;
+}
+
+/** The beginning of the names of their events. */
+type Work = 'discovery.discovery' | 'thing.thing-removal';
+
+const LIMIT = 60;
+
+/** Finds new devices and lets old ones go, one search or removal at a time. */
+class Pairing {
+  next: Encounter = {};
+  private underWay?: { work: Work; uid: string | null };
+  private candidates: Candidate[] = [];
+  private found = 0;
+
+  constructor(private readonly home: Home) {}
+
+  isBusyWith(work: Work): boolean {
+    return this.underWay?.work === work;
+  }
+
+  /** What has to be known or done before the search. */
+  prepare(thingTypeUID: string) {
+    const { bridge, isSingle } = getModel(thingTypeUID);
+    const predecessor = isSingle ? this.findThing(thingTypeUID) : undefined;
+    return {
+      thingTypeUID,
+      dependentThingTypeUID: bridge && !this.findThing(bridge) ? bridge : undefined,
+      overrideExistingThing: predecessor !== undefined,
+      properties: predecessor && { replacedThingUID: predecessor.uid },
+    };
+  }
+
+  search({ thingTypeUID, overrideExistingThing, properties }: Search): void {
+    const model = getModel(thingTypeUID);
+    const { dependentThingTypeUID, ...needed } = this.prepare(thingTypeUID);
+    if (dependentThingTypeUID) throw new Refusal(409, `${dependentThingTypeUID} has to come first`);
+    const replaced = overrideExistingThing ? properties?.replacedThingUID : undefined;
+    if (needed.properties?.replacedThingUID !== replaced) {
+      throw new Refusal(409, `there is a ${thingTypeUID} already`);
+    }
+    this.candidates = [];
+    this.begin('discovery.discovery', thingTypeUID, 'maxDiscoveryTimeout', ({ meets }) => {
+      if (meets === 'nothing') return this.end('finished');
+      const other = models.get(
+        thingTypeUID === 'qzm:marvik:socketswitch'
+          ? `${thingTypeUID}-v2`
+          : 'qzm:marvik:socketswitch',
+      )!;
+      const found = meets === 'another' ? [other] : meets === 'several' ? [model, model] : [model];
+      for (const one of found) this.discover(one, replaced);
+      // As long as the user may pick, there may be more.
+      if (found.every(({ isPicked }) => !isPicked)) this.end('finished');
+    });
+  }
+
+  approve(uid: string): void {
+    const candidate = this.candidates.find((other) => other.uid === uid);
+    if (!candidate) throw new Refusal(404, `there is no candidate ${uid}`);
+    this.candidates = this.candidates.filter((other) => other !== candidate);
+    void worksOf(this.home)
+      .pace.next()
+      .then(() => this.join(candidate));
+  }
+
+  remove({ thingUID = null, removeMode = 'NORMAL' }: Removal): void {
+    const thing = thingUID ? this.home.things.get(thingUID) : undefined;
+    if (thing && !thing.deletable) throw new Refusal(403, `${thing.label} has to stay`);
+    this.begin('thing.thing-removal', thingUID, 'maxRemovalTimeout', ({ meets }) => {
+      const things = this.home.things.list();
+      const removed = things.find(({ bridge, deletable, status, uid }) => {
+        if (meets === 'another') return !bridge && deletable && uid !== thingUID;
+        return uid === thingUID && (status.value === 'ONLINE' || removeMode === 'FORCE');
+      });
+      if (removed && meets !== 'nothing') this.home.removeThing(removed.uid);
+      this.end('finished');
+    });
+  }
+
+  /** Also when nothing is under way: then there is nothing to tell. */
+  cancel(work: Work): void {
+    if (this.isBusyWith(work)) this.end('cancelled');
+  }
+
+  /** Tells that it begins, and lets it meet something after a moment, unless it is cancelled. */
+  private begin(
+    work: Work,
+    uid: string | null,
+    limitName: string,
+    meet: (encounter: Encounter) => void,
+  ): void {
+    if (this.underWay) throw new Refusal(409, 'the gateway is busy with another device');
+    const encounter = this.next;
+    const { meets, limit = LIMIT } = encounter;
+    this.next = {};
+    const underWay = { work, uid };
+    this.underWay = underWay;
+    this.home.announce(`${work}-started-event-v1`, { uid, [limitName]: limit });
+    if (meets === 'silence') return;
+    const goOn = (next: () => void) => () => {
+      if (this.underWay === underWay) next();
+    };
+    void worksOf(this.home)
+      .pace.next()
+      .then(goOn(() => (meets === 'failure' ? this.end('failed') : meet(encounter))));
+    setTimeout(
+      goOn(() => this.end('finished')),
+      limit * 1000,
+    ).unref();
+  }
+
+  private end(how: 'finished' | 'cancelled' | 'failed'): void {
+    const { work, uid } = this.underWay!;
+    this.underWay = undefined;
+    this.home.announce(`${work}-${how}-event-v1`, how === 'failed' ? { uid } : uid);
+  }
+
+  private discover(model: Model, replaced?: string): void {
+    const name = model.type.split(':').at(-1);
+    const candidate = { uid: `qzm:${name}-${++this.found}`, model, replaced };
+    this.home.announce('inbox.thing-discovered-event-v1', {
+      uid: candidate.uid,
+      thingDefinitionUID: `${model.type}:1`,
+      autoApproved: !model.isPicked,
+      category: model.category,
+      properties: { MODEL_ID: name, DEVICE_LABEL_ID: `HB-${4710 + this.found}` },
+    });
+    if (model.isPicked) this.candidates.push(candidate);
+    else this.join(candidate);
+  }
+
+  /** The device becomes part of the home; one that it replaces gives it its uid and its name. */
+  private join({ uid, model, replaced }: Candidate): void {
+    const { things } = this.home;
+    const predecessor = things.list().find((thing) => thing.uid === replaced);
+    const thing = createThing({
+      ...model,
+      room: '',
+      uid: (predecessor?.uid ?? uid).replace(/^qzm:/, ''),
+      label: predecessor?.label ?? model.label ?? '',
+      properties: { ...model.properties, CREATION_DATE: new Date().toISOString() },
+    });
+    things.add({
+      ...thing,
+      bridge: model.category === 'REMOTE_SERVICE',
+      bridgeUID: model.bridge ? this.findThing(model.bridge)?.uid : thing.bridgeUID,
+    });
+    this.home.announce('inbox.thing-approved-event-v1', thing.uid);
+  }
+
+  private findThing(type: string): Thing | undefined {
+    return this.home.things.list().find((thing) => thing.thingDefinitionUID === `${type}:1`);
+  }
+}
+
+function getModel(type: string): Model {
+  const model = models.get(type);
+  if (!model) throw new Refusal(404, `unknown type ${type}`);
+  return model;
+}
+
+export const pairingOf = perHome((home) => new Pairing(home));
