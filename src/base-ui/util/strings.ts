@@ -50,6 +50,13 @@ export function isNotNumber(text: string): boolean {
   return Number.isNaN(Number(text));
 }
 
+const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
+
+/** For a text that becomes part of markup. */
+export function escapeMarkup(text: string): string {
+  return text.replace(/[&<>"]/g, (character) => entities[character]);
+}
+
 type Values = Readonly<Record<string, unknown>>;
 
 /**

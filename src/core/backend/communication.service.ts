@@ -49,10 +49,15 @@ export class CommunicationService {
     this.socket.disconnect();
   }
 
-  /** Brings the reply, or fails with it when its status is no success. */
-  requestContent<Result = unknown>(message: Message): Observable<Reply<Result>> {
+  /**
+   * Brings the reply, or fails with it when its status is no success. With `isSecret`, no log line
+   * shows the content of message and reply.
+   */
+  requestContent<Result = unknown>(message: Message, isSecret = false): Observable<Reply<Result>> {
     // Only a gateway that answers shows that a login opens the home.
-    return this.socket.requestContent<Result>(message).pipe(tap(() => (this.auth.isNew = false)));
+    return this.socket
+      .requestContent<Result>(message, isSecret)
+      .pipe(tap(() => (this.auth.isNew = false)));
   }
 
   /** For messages without a reply. */
@@ -103,7 +108,18 @@ export class CommunicationService {
     address: string,
     header: Header,
   ): Observable<HttpResult<Content>> {
-    return this.send({ method: HttpMethod.GET, url: this.getBackendUrl(address), header });
+    return this.requestSecretly(HttpMethod.GET, address, header);
+  }
+
+  /** For what may hold a secret anywhere: no log line shows address, headers, payload or answer. */
+  requestSecretly<Content = unknown>(
+    method: HttpMethod,
+    path: string,
+    header?: Header,
+    payload?: unknown,
+    useAuthHeader = true,
+  ): Observable<HttpResult<Content>> {
+    return this.send({ method, url: this.getBackendUrl(path), header, payload }, useAuthHeader);
   }
 
   headRequest(
@@ -193,7 +209,11 @@ export class CommunicationService {
         result.complete();
       },
       (failure: HttpResult) => {
-        this.log(LogLevel.ERROR, `http error response for ${number}:`, failure);
+        this.log(
+          LogLevel.ERROR,
+          `http error response for ${number}:`,
+          details ? failure : failure.code,
+        );
         // Another server, or one that never saw the login, says nothing about it.
         if (failure.code === HttpStatus.UNAUTHORIZED && authorize) {
           this.httpEvent$.next(createConnectionEvent(ConnectionEvent.HTTP_NOT_AUTHORIZED));

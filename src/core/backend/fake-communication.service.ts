@@ -5,6 +5,8 @@ import type { CommunicationService } from './communication.service';
 import { type HttpResult, HttpStatus, isSuccessHttpStatusCode } from './http-result';
 import type { Message, Reply } from './message';
 
+const SUCCESS = 'application/vnd.hearthbloom.success-v1+json';
+
 /**
  * For specs: a backend that answers from tables and records what it was asked. Provide it with
  * `{ provide: CommunicationService, useExisting: FakeCommunicationService }`.
@@ -58,6 +60,15 @@ export class FakeCommunicationService implements Pick<
     return this.answer('GET', address);
   }
 
+  requestSecretly<T>(
+    method: string,
+    path: string,
+    _header?: unknown,
+    payload?: unknown,
+  ): Observable<HttpResult<T>> {
+    return this.answer(method, path, payload);
+  }
+
   headRequest(path: string): Observable<HttpResult> {
     return this.answer('HEAD', path);
   }
@@ -82,7 +93,8 @@ export class FakeCommunicationService implements Pick<
     }
     if (!(header.contentType in this.results)) return NEVER;
     const result = this.results[header.contentType] as T;
-    return of({ status: HttpStatus.OK, header, body: { status: HttpStatus.OK, result } });
+    const reply = { ...header, contentType: SUCCESS };
+    return of({ status: HttpStatus.OK, header: reply, body: { status: HttpStatus.OK, result } });
   }
 
   loadLocalJson<T>(path: string): Observable<T> {

@@ -2,6 +2,8 @@ export interface MessageHeader {
   contentType: string;
   /** Every request carries one, its reply repeats it. Events have none. */
   requestId?: string;
+  /** How long the gateway may take for its reply, in ms. */
+  timeout?: number;
 }
 
 /** What app and gateway exchange over the socket, as JSON. */

@@ -51,6 +51,12 @@ const return$ = merge(
   fromEvent(document, 'visibilitychange').pipe(filter(() => !document.hidden && !isNativeShell())),
 );
 
+interface SentRequest {
+  readonly reply: AsyncSubject<Reply>;
+  /** The log shows only the headers. */
+  readonly isSecret: boolean;
+}
+
 /**
  * The one socket to the gateway. It opens again after each loss, until it is closed on purpose or
  * the login is no longer accepted. The variants open it and send.
@@ -58,7 +64,7 @@ const return$ = merge(
 export abstract class SocketWrapper {
   protected abstract readonly tag: string;
   private readonly event$ = new BehaviorSubject<Message | null>(null);
-  private readonly sentContentRequests = new Map<string, AsyncSubject<Reply>>();
+  private readonly sentContentRequests = new Map<string, SentRequest>();
   private readonly silence$ = new Subject<void>();
   private readonly unopened$ = new Subject<void>();
   private connection = Subscription.EMPTY;
@@ -96,12 +102,12 @@ export abstract class SocketWrapper {
    * Sends at once, and only once. The stream brings the one reply, or fails with it when its status
    * is no success. It also fails when nothing could be sent, and has no time limit.
    */
-  requestContent<Result>(message: Message): Observable<Reply<Result>> {
+  requestContent<Result>(message: Message, isSecret = false): Observable<Reply<Result>> {
     const id = message.header.requestId!;
     const sentAt = performance.now();
     const reply = new AsyncSubject<Reply<Result>>();
-    this.sentContentRequests.set(id, reply as AsyncSubject<Reply>);
-    this.log(LogLevel.DEBUG, `socket request ${id}:`, message);
+    this.sentContentRequests.set(id, { reply: reply as AsyncSubject<Reply>, isSecret });
+    this.log(LogLevel.DEBUG, `socket request ${id}:`, isSecret ? message.header : message);
     this.send(JSON.stringify(message)).then(
       (answer) => this.log(LogLevel.VERBOSE, `socket request ${id} success:`, answer),
       (error) => {
@@ -217,13 +223,18 @@ export abstract class SocketWrapper {
     }
   }
 
-  private answer(request: AsyncSubject<Reply>, reply: Reply): void {
-    this.log(LogLevel.DEBUG, `socket response ${reply.header.requestId}:`, reply);
-    if (isSuccessHttpStatusCode(reply.status)) {
-      request.next(reply);
-      request.complete();
+  private answer({ reply: reply$, isSecret }: SentRequest, reply: Reply): void {
+    const { header, status } = reply;
+    this.log(
+      LogLevel.DEBUG,
+      `socket response ${header.requestId}:`,
+      isSecret ? { header, status } : reply,
+    );
+    if (isSuccessHttpStatusCode(status)) {
+      reply$.next(reply);
+      reply$.complete();
     } else {
-      request.error(reply);
+      reply$.error(reply);
     }
   }
 }

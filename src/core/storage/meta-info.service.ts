@@ -146,6 +146,11 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
     );
   }
 
+  /** Gives the entry these fields where it lacks them. */
+  completeMetaInfo(uid: string, fields: Partial<T>): Promise<void> {
+    return this.edit(uid, (known) => ({ ...fields, ...known, referenceUID: uid }) as T);
+  }
+
   deleteMetaInfo(uid: string): Promise<void> {
     return this.edit(uid, () => null);
   }
