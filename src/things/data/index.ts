@@ -56,7 +56,19 @@ export {
   ThingStatusDetailInfo,
   ThingStatusValue,
 } from './thing';
-export { addThing } from './thing-action-creators';
+export {
+  addBindingVariable,
+  addThing,
+  clearBindingVariables,
+  clearRemovedThing,
+  resetBindingData,
+  setBindingChosenThingTypeUid,
+  setBindingGatewayStatusTimeout,
+  setBindingOverrideExistingThing,
+  setBindingPairedThingUid,
+  setBindingSelectedThingCandidate,
+  setThingRepository,
+} from './thing-action-creators';
 export { ThingActions } from './thing.actions';
 export { getThingCategoryLook } from './thing-category-look';
 export type { ThingCoin } from './thing-coin';

@@ -1,0 +1,113 @@
+import { inject, Injectable } from '@angular/core';
+import {
+  catchError,
+  filter,
+  map,
+  type Observable,
+  of,
+  switchMap,
+  take,
+  timeout,
+  timer,
+} from 'rxjs';
+import { filterDefined, Logger, LogLevel } from '@hb/base-ui/util';
+import { ENVIRONMENT } from '@hb/core/storage';
+import { LoadStatus, StoreService } from '@hb/core/store';
+import {
+  selectThings,
+  type Thing,
+  ThingActions,
+  thingDefinitionUIDToThingTypeUID,
+  ThingMetaInfoService,
+  ThingViewConfigService,
+} from '@hb/things/data';
+import { BindingActions, selectBinding } from './binding.actions';
+import { BindingErrorType, failure, SUCCESS, type WaiterResult } from './binding-outcome';
+import { ThingWizardService } from './thing-wizard.service';
+
+/** How long the gateway may take after its work to report what has come of it. */
+const GRACE_MS = 5000;
+
+export type Things = ReadonlyMap<string, Thing>;
+
+/** Finds out what has joined the home, and makes it ready for its owner. */
+@Injectable({ providedIn: 'root' })
+export class ThingArrivalService {
+  private readonly bindingActions = inject(BindingActions);
+  private readonly store = inject(StoreService);
+  private readonly thingActions = inject(ThingActions);
+  private readonly thingMetaInfoService = inject(ThingMetaInfoService);
+  private readonly thingViewConfigService = inject(ThingViewConfigService);
+  private readonly thingWizardService = inject(ThingWizardService);
+  private readonly timeToAnswer = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
+
+  getThings(): Things {
+    return selectThings(this.store.getState()).map;
+  }
+
+  /** Emits once the store has caught up, also when reports were lost with the connection. */
+  awaitThings(): Observable<Things> {
+    return timer(GRACE_MS).pipe(
+      switchMap(() => this.store.select(selectThings)),
+      filter(({ status }) => status !== LoadStatus.Loading),
+      take(1),
+      map((state) => state.map),
+    );
+  }
+
+  /** One of the chosen type that was not there before. */
+  findArrival(former: Things): string | undefined {
+    const { chosenThingTypeUID } = selectBinding(this.store.getState());
+    return [...this.getThings().values()].find(
+      (thing) => getTypeUID(thing) === chosenThingTypeUID && isNew(thing, former.get(thing.uid)),
+    )?.uid;
+  }
+
+  handleThingApproved(uid: string): Observable<WaiterResult> {
+    return this.store
+      .select((state) => selectThings(state).map.get(uid))
+      .pipe(
+        filterDefined(),
+        timeout({ first: this.timeToAnswer }),
+        take(1),
+        map((thing) => {
+          this.welcome(thing);
+          return SUCCESS;
+        }),
+        catchError((error: unknown) => {
+          Logger.log(LogLevel.ERROR, 'ThingArrivalService', `No thing ${uid}:`, error);
+          return of(failure(BindingErrorType.NO_PAIRED_THING));
+        }),
+      );
+  }
+
+  private welcome(thing: Thing): void {
+    const label = this.thingViewConfigService.getLabelOfThing(thing);
+    this.thingActions.changeThingLabel(thing.uid, label);
+    // One that takes the place of another keeps what the user has given to that.
+    const icon = this.thingViewConfigService.getIconIdOfThing(thing);
+    void this.thingMetaInfoService.completeMetaInfo(thing.uid, { icon, voiceName: label });
+    this.compareType(getTypeUID(thing));
+    this.bindingActions.setBindingPairedThingUID(thing.uid);
+  }
+
+  private compareType(typeUID: string): void {
+    const { chosenThingTypeUID } = selectBinding(this.store.getState());
+    if (typeUID === chosenThingTypeUID) return;
+    const [chosen, actual] = [chosenThingTypeUID ?? '', typeUID].map(
+      (uid) =>
+        this.thingWizardService.getRepositoryThingType(uid)?.name ?? 'THING_CATEGORIES.UNKNOWN',
+    );
+    this.bindingActions.setBindingChosenThingTypeUID(typeUID);
+    this.thingWizardService.createThingTypeChangedModal(chosen, actual);
+  }
+}
+
+function getTypeUID({ thingDefinitionUID }: Thing): string {
+  return thingDefinitionUIDToThingTypeUID(thingDefinitionUID);
+}
+
+/** One that replaces another may take over its uid. */
+function isNew(thing: Thing, former: Thing | undefined): boolean {
+  return thing.properties?.CREATION_DATE !== former?.properties?.CREATION_DATE || !former;
+}

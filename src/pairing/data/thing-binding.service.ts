@@ -1,0 +1,286 @@
+import { inject, Injectable } from '@angular/core';
+import {
+  catchError,
+  defer,
+  filter,
+  map,
+  merge,
+  type Observable,
+  of,
+  retry,
+  switchMap,
+  take,
+  tap,
+  timeout,
+  TimeoutError,
+} from 'rxjs';
+import { filterDefined, Logger, LogLevel, Read } from '@hb/base-ui/util';
+import { CommunicationService, createMessage, type Message, type Reply } from '@hb/core/backend';
+import { ENVIRONMENT } from '@hb/core/storage';
+import { selectGatewayEvents, StoreService } from '@hb/core/store';
+import { getThingCategoryLook, selectThings } from '@hb/things/data';
+import { type Binding, BindingVariableName, selectBinding } from './binding.actions';
+import { BindingErrorType, BindingType } from './binding-outcome';
+import { BindingProcessEnd, type GatewayOperation } from './gateway-operation.service';
+import { BindingRequestType, DiscoveryEventType, GenericResponseType } from './media-types';
+import type { ThingCandidate } from './thing-candidate';
+import { ThingWizardActionService } from './thing-wizard-action.service';
+
+const TAG = 'ThingBindingService';
+
+export enum ThingUnbindMode {
+  NORMAL = 'NORMAL',
+  /** Also takes out a thing that does not answer. */
+  FORCE = 'FORCE',
+}
+
+/** What the gateway wants before it searches for a type of thing. */
+export interface ThingTypePrerequisites {
+  readonly thingTypeUID?: string;
+  /** A type of thing that has to be there first. */
+  readonly dependentThingTypeUID?: string | null;
+  /** The home can have only one: a new one takes the place of the old. */
+  readonly overrideExistingThing?: boolean | null;
+  /** The gateway wants them back when it begins to search. */
+  readonly properties?: unknown;
+}
+
+export interface CustomRepositoryAnswer {
+  readonly success: boolean;
+  readonly response?: unknown;
+}
+
+/** For a request that takes its time: the outcome comes with an event. */
+interface DeferredResult {
+  readonly operationId?: unknown;
+  readonly operationContentType?: string | null;
+  /** In seconds. */
+  readonly timeout?: number | null;
+}
+
+const DEFERRED_ANSWER_SECONDS = 60;
+/** When the gateway does not tell how long a search or removal will take. */
+const LONGEST_OPERATION_SECONDS = 300;
+const RETRIES = { count: 3, delay: 2000 };
+
+const LATE_ANSWER: CustomRepositoryAnswer = {
+  success: false,
+  response: { errorType: 'timeout' },
+};
+
+/** The gateway's side of adding and removing things, and the pages that tell how it went. */
+@Injectable({ providedIn: 'root' })
+export class ThingBindingService {
+  private readonly actionService = inject(ThingWizardActionService);
+  private readonly communicationService = inject(CommunicationService);
+  private readonly store = inject(StoreService);
+  private readonly timeToAnswer = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
+
+  private isWaiterExpected = false;
+
+  readonly thingCandidate$: Observable<Partial<ThingCandidate>> = this.selectEvents<ThingCandidate>(
+    DiscoveryEventType.THING_CANDIDATE_DISCOVERED,
+  );
+  readonly approvedThingUID$ = this.selectEvents(DiscoveryEventType.THING_APPROVED).pipe(
+    map((uid) => Read.text(uid, 'uid')),
+    filterDefined(),
+  );
+
+  getPairedThingUID(): string | null {
+    return this.getBinding().pairedThingUID;
+  }
+
+  getSelectedThingCandidate(): ThingCandidate | null {
+    return this.getBinding().selectedThingCandidate;
+  }
+
+  /** Whether a search or removal has begun that no waiter page has taken over yet. */
+  isGatewayDiscoveringOrRemoving(): boolean {
+    return this.isWaiterExpected;
+  }
+
+  /** True when a search or removal begins. The waiter page that shows it sets it to false. */
+  setGatewayDiscoveringOrRemoving(isWaiterExpected: boolean): void {
+    this.isWaiterExpected = isWaiterExpected;
+  }
+
+  /** The search for things of the type that is chosen now. */
+  createDiscovery(): GatewayOperation {
+    const { chosenThingTypeUID: uid, overrideExistingThing, variables } = this.getBinding();
+    const properties = variables[BindingVariableName.PREREQUISITE_PROPERTIES];
+    const body = {
+      thingTypeUID: uid,
+      overrideExistingThing,
+      ...(properties != null && { properties }),
+    };
+    return {
+      start: () => this.command(BindingRequestType.START_DISCOVERY, body),
+      cancel: () => this.command(BindingRequestType.CANCEL_DISCOVERY, uid),
+      isRunning: () => this.askWhether(BindingRequestType.IS_DISCOVERING, uid),
+      started$: this.selectEvents<{ maxDiscoveryTimeout: number }>(
+        DiscoveryEventType.DISCOVERY_STARTED,
+      ).pipe(map(({ maxDiscoveryTimeout }) => toLimit(maxDiscoveryTimeout))),
+      ended$: this.selectEnds({
+        [BindingProcessEnd.FINISHED]: DiscoveryEventType.DISCOVERY_FINISHED,
+        [BindingProcessEnd.CANCELLED]: DiscoveryEventType.DISCOVERY_CANCELLED,
+        [BindingProcessEnd.FAILED]: DiscoveryEventType.DISCOVERY_FAILED,
+      }),
+    };
+  }
+
+  createRemoval(thingUID: string, removeMode: ThingUnbindMode): GatewayOperation {
+    return {
+      start: () => this.command(BindingRequestType.START_REMOVING, { thingUID, removeMode }),
+      cancel: () => this.command(BindingRequestType.CANCEL_REMOVING, thingUID),
+      isRunning: () => this.askWhether(BindingRequestType.IS_REMOVING, thingUID),
+      started$: this.selectEvents<{ maxRemovalTimeout: number }>(
+        DiscoveryEventType.REMOVE_THING_STARTED,
+      ).pipe(map(({ maxRemovalTimeout }) => toLimit(maxRemovalTimeout))),
+      ended$: this.selectEnds({
+        [BindingProcessEnd.FINISHED]: DiscoveryEventType.REMOVE_THING_FINISHED,
+        [BindingProcessEnd.CANCELLED]: DiscoveryEventType.REMOVE_THING_CANCELLED,
+        [BindingProcessEnd.FAILED]: DiscoveryEventType.REMOVE_THING_FAILED,
+      }),
+    };
+  }
+
+  gatewayApproveCandidate(uid: string): Observable<boolean> {
+    return this.command(BindingRequestType.APPROVE_THING_CANDIDATE, uid);
+  }
+
+  /** Null when the gateway does not tell. */
+  requestThingTypePrerequisites(thingTypeUID: string): Observable<ThingTypePrerequisites | null> {
+    const type = BindingRequestType.GET_THING_TYPE_PREREQUISITES;
+    const { header, body } = createMessage(type, thingTypeUID);
+    return this.request<ThingTypePrerequisites>({
+      header: { ...header, timeout: this.timeToAnswer },
+      body,
+    }).pipe(
+      map((reply) => reply.body.result ?? null),
+      catchError(() => of(null)),
+    );
+  }
+
+  /**
+   * Sends a request that a document has written, and waits for the end of what it starts. Emits once.
+   * It may hold what the user has typed.
+   */
+  gatewayCustomRepositoryRequest(message: Message): Observable<CustomRepositoryAnswer> {
+    return this.communicationService.requestContent<DeferredResult | null>(message, true).pipe(
+      timeout({ first: this.timeToAnswer }),
+      switchMap(({ body: { result } }) =>
+        result?.operationId != null && result.operationContentType != null
+          ? this.awaitDeferredAnswer(result)
+          : of({ success: true, response: result }),
+      ),
+      catchError((error) => of(error instanceof TimeoutError ? LATE_ANSWER : { success: false })),
+    );
+  }
+
+  /** Shows the page that ends a wizard well. */
+  createSuccessSlide(type: `${BindingType}`): void {
+    const key = `THING_BINDING.SUCCESS.${type}`;
+    const uid = type === BindingType.BINDING ? this.getPairedThingUID() : null;
+    const thing = selectThings(this.store.getState()).map.get(uid ?? '');
+    const { bindingSuccessMessage } = getThingCategoryLook(thing?.category);
+    this.actionService.sendThingWizardAction({
+      type: 'createStatusStep',
+      params: {
+        status: true,
+        title: `${key}.TITLE`,
+        description: bindingSuccessMessage ?? `${key}.TEXT`,
+      },
+    });
+  }
+
+  /** Shows the page that tells what has gone wrong. */
+  createFailedSlide(errorType: `${BindingErrorType}`): void {
+    const key = `THING_BINDING.ERROR.${errorType}`;
+    const canForce = errorType === 'START_REMOVE_FAILED' || errorType === 'NO_REMOVED_THING';
+    this.actionService.sendThingWizardAction({
+      type: 'createStatusStep',
+      params: {
+        status: false,
+        title: `${key}.TITLE`,
+        description: `${key}.TEXT`,
+        ...(canForce && { customButtons: [this.createForceButton()] }),
+      },
+    });
+  }
+
+  private createForceButton() {
+    return {
+      label: 'THING_BINDING.BUTTON_FORCE_REMOVE',
+      onClickFunction: () =>
+        this.actionService.sendThingWizardAction({
+          type: 'forceUnbind',
+          params: this.getPairedThingUID() ?? '',
+        }),
+    };
+  }
+
+  private awaitDeferredAnswer(operation: DeferredResult): Observable<CustomRepositoryAnswer> {
+    const { operationId, operationContentType, timeout: seconds } = operation;
+    const outcome$ = (contentType: string, success: boolean) =>
+      this.selectEvents<{ operationId: unknown }>(contentType).pipe(
+        filter((body) => body.operationId === operationId),
+        map((response) => ({ success, response })),
+      );
+    return merge(
+      outcome$(operationContentType!, true),
+      outcome$(GenericResponseType.FAILURE, false),
+    ).pipe(take(1), timeout((seconds ?? DEFERRED_ANSWER_SECONDS) * 1000));
+  }
+
+  /** Whether the gateway accepts it. */
+  private command(contentType: BindingRequestType, body: unknown): Observable<boolean> {
+    return this.request(createMessage(contentType, body)).pipe(
+      map(() => true),
+      catchError(() => of(false)),
+    );
+  }
+
+  /** Asks again for a while. Null when no answer can be had. */
+  private askWhether(type: BindingRequestType, uid: string | null): Observable<boolean | null> {
+    if (!uid) return of(false);
+    return defer(() => this.request<boolean>(createMessage(type, uid))).pipe(
+      retry(RETRIES),
+      map(({ body: { result } }) => result ?? null),
+      catchError(() => of(null)),
+    );
+  }
+
+  private request<Result>(message: Message): Observable<Reply<Result>> {
+    const { contentType } = message.header;
+    return this.communicationService.requestContent<Result>(message).pipe(
+      timeout(this.timeToAnswer),
+      tap(({ header }) => {
+        if (header.contentType !== GenericResponseType.SUCCESS) throw new Error('not accepted');
+      }),
+      tap({
+        error: (error) =>
+          Logger.log(LogLevel.WARNING, TAG, `gateway call: ${contentType} failed:`, error),
+      }),
+    );
+  }
+
+  private selectEvents<T>(contentType: string): Observable<Partial<T>> {
+    return selectGatewayEvents<T>(this.communicationService, contentType);
+  }
+
+  private selectEnds(types: Partial<Record<BindingProcessEnd, DiscoveryEventType>>) {
+    return merge(
+      ...Object.entries(types).map(([end, type]) =>
+        this.selectEvents(type).pipe(map(() => end as BindingProcessEnd)),
+      ),
+    );
+  }
+
+  private getBinding(): Binding {
+    return selectBinding(this.store.getState());
+  }
+}
+
+function toLimit(seconds: number | undefined): number {
+  return (Number(seconds) || LONGEST_OPERATION_SECONDS) * 1000;
+}

@@ -1,0 +1,213 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { catchError, defer, map, type Observable, of, timeout } from 'rxjs';
+import type { NavigationComponent } from '@hb/base-ui/navigation';
+import { isEqual, Logger, LogLevel } from '@hb/base-ui/util';
+import {
+  CommunicationService,
+  HttpMethod,
+  isSuccessHttpStatusCode,
+  renewRequestId,
+} from '@hb/core/backend';
+import { ScreenOpener, ThingWizardRegistryService } from '@hb/core/registry';
+import { ENVIRONMENT } from '@hb/core/storage';
+import { StoreService } from '@hb/core/store';
+import { BindingActions, selectBinding, selectThingRepository } from './binding.actions';
+import { fillAddress, fillFollowUp, fillPlaceholders, type Variables } from './placeholders';
+import { type CustomRepositoryAnswer, ThingBindingService } from './thing-binding.service';
+import type {
+  BackendRequest,
+  ErrorActions,
+  GatewayRequest,
+  SavedVariables,
+  ThingWizardAction,
+} from './thing-wizard-action';
+import { ThingWizardActionService } from './thing-wizard-action.service';
+import { type RepositoryThingType, WizardType } from './wizard-document';
+import { WizardNoticeService } from './wizard-notice.service';
+
+const TAG = 'ThingWizardService';
+const UNMET_CONDITION = 'sendToBackend: successOn conditions not in response content';
+
+const DEFAULT_ERROR = 'default';
+
+/** How a request of the document went. */
+interface Outcome {
+  readonly content?: unknown;
+  /** The reason of a failure, as the document names it. */
+  readonly errorKey?: string;
+}
+
+/**
+ * Does what the document asks for apart from pages: sends its requests, keeps the variables that go
+ * into them, and shows its alerts. What it sends may hold what the user has typed, so no log shows it.
+ */
+@Injectable({ providedIn: 'root' })
+export class ThingWizardService {
+  private readonly actionService = inject(ThingWizardActionService);
+  private readonly bindingActions = inject(BindingActions);
+  private readonly communicationService = inject(CommunicationService);
+  private readonly noticeService = inject(WizardNoticeService);
+  private readonly screenOpener = inject(ScreenOpener);
+  private readonly store = inject(StoreService);
+  private readonly thingBindingService = inject(ThingBindingService);
+  private readonly timeToAnswer = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
+  private readonly translateService = inject(TranslateService);
+
+  constructor() {
+    this.actionService.getThingWizardAction().subscribe((action) => this.handle(action));
+  }
+
+  getRepositoryThingType(uid: string): RepositoryThingType | undefined {
+    return selectThingRepository(this.store.getState())
+      ?.categories.flatMap(({ thingTypes }) => thingTypes)
+      .find((thingType) => thingType.uid === uid);
+  }
+
+  /** Names are translation keys. */
+  createThingTypeChangedModal(oldTypeName: string, newTypeName: string): void {
+    this.noticeService.show({
+      type: 'warning',
+      title: 'THING_BINDING.THING_BINDING_WAITER.MODAL_THING_TYPE_CHANGED.TITLE',
+      message: 'THING_BINDING.THING_BINDING_WAITER.MODAL_THING_TYPE_CHANGED.TEXT',
+      values: {
+        oldType: this.translateService.instant(oldTypeName),
+        newType: this.translateService.instant(newTypeName),
+      },
+      confirm: 'THING_BINDING.MODAL_CONFIRM',
+    });
+  }
+
+  /** The new thing's page will open on this stack. */
+  createThingBindingWizard(navigationController: NavigationComponent): Promise<void> {
+    return this.screenOpener.openDialog(
+      ThingWizardRegistryService,
+      'ThingWizardContainerComponent',
+      { wizardType: WizardType.BINDING, navigationController },
+    );
+  }
+
+  /** For an action of the document that follows something: its placeholders get their values now. */
+  sendFollowUp(action: ThingWizardAction): void {
+    const filled = fillFollowUp(action, this.getVariables());
+    this.actionService.sendThingWizardAction(filled ?? { type: 'popup' });
+  }
+
+  private handle(action: ThingWizardAction): void {
+    switch (action.type) {
+      case 'sendToGateway':
+        return this.sendToGateway(action.params);
+      case 'sendToBackend':
+        return this.sendToBackend(action.params);
+      case 'saveVariable':
+        return this.saveVariable(action.params.key, action.params.value);
+      case 'popup':
+        return this.noticeService.show({
+          type: 'information',
+          title: action.params?.title ?? 'THING_BINDING.GENERIC_POPUP_UNKNOWN_ERROR_TITLE',
+          message: action.params?.text ?? 'THING_BINDING.GENERIC_POPUP_UNKNOWN_ERROR_TEXT',
+          confirm: 'THING_BINDING.GENERIC_POPUP_BUTTON_LABEL',
+        });
+    }
+  }
+
+  private sendToGateway(request: GatewayRequest): void {
+    const message = renewRequestId<unknown>({
+      body: null,
+      ...fillPlaceholders(request.message, this.getVariables()),
+    });
+    if (!message) return this.actionService.sendThingWizardAction({ type: 'popup' });
+    const answer$ = this.thingBindingService.gatewayCustomRepositoryRequest(message);
+    this.conclude(answer$.pipe(map(readAnswer)), request, message.header.contentType);
+  }
+
+  private sendToBackend(request: BackendRequest): void {
+    const { withAuthorization = false } = request;
+    const method = [HttpMethod.GET, HttpMethod.POST].find((known) => known === request.method);
+    const variables = this.getVariables();
+    const url = fillAddress(request.url, variables);
+    if (!method || url === undefined) {
+      const problem = method ? 'unsafe address' : 'method not supported';
+      Logger.log(LogLevel.WARNING, TAG, `sendToBackend: ${problem}`, request.method, request.url);
+      return this.actionService.sendThingWizardAction({ type: 'popup' });
+    }
+    const { body, headers, successOn } = fillPlaceholders(
+      { body: request.body, headers: request.headers, successOn: request.successOn },
+      variables,
+    );
+    const result$ = this.communicationService
+      .requestSecretly(method, url, headers, body, withAuthorization)
+      .pipe(
+        map(({ code, content }): Outcome => {
+          if (!isSuccessHttpStatusCode(code)) return { errorKey: `${code}` };
+          return { content, errorKey: meets(content, successOn) ? undefined : UNMET_CONDITION };
+        }),
+      );
+    this.conclude(result$, request, `${method} ${request.url}`);
+  }
+
+  /** The name of the request is for the log. */
+  private conclude(
+    outcome$: Observable<Outcome>,
+    { saveVariables, onSuccess, onError }: GatewayRequest | BackendRequest,
+    name: string,
+  ): void {
+    const lateOutcome$ = defer((): Observable<Outcome> => {
+      Logger.log(LogLevel.ERROR, TAG, 'No answer in time, or a failure:', name);
+      return of({ errorKey: 'timeout' });
+    });
+    outcome$
+      .pipe(
+        timeout(this.timeToAnswer),
+        catchError(() => lateOutcome$),
+      )
+      .subscribe(({ content, errorKey }) => {
+        this.saveVariables(content, fillPlaceholders(saveVariables, this.getVariables()));
+        const followUp = errorKey === undefined ? onSuccess : findErrorAction(errorKey, onError);
+        if (followUp) this.sendFollowUp(followUp);
+      });
+  }
+
+  private saveVariables(content: unknown, names: SavedVariables | undefined): void {
+    if (content == null || !names) return;
+    if (typeof names === 'string') {
+      if (typeof content !== 'object') this.saveVariable(names, content);
+      return;
+    }
+    if (typeof content !== 'object') return;
+    for (const [field, name] of Object.entries(names)) {
+      const value = Object.hasOwn(content, field) && (content as Variables)[field];
+      if (value) this.saveVariable(name, value);
+    }
+  }
+
+  private saveVariable(name: string | undefined, value: unknown): void {
+    if (name) this.bindingActions.addBindingVariable(name.toUpperCase(), value);
+  }
+
+  private getVariables(): Variables {
+    return selectBinding(this.store.getState()).variables;
+  }
+}
+
+function readAnswer({ success, response }: CustomRepositoryAnswer): Outcome {
+  if (success) return { content: response || undefined };
+  const errorType = (response as { errorType?: unknown } | null | undefined)?.errorType;
+  return { errorKey: typeof errorType === 'string' ? errorType : DEFAULT_ERROR };
+}
+
+/** An answer without content has nothing to check. */
+function meets(content: unknown, conditions: BackendRequest['successOn']): boolean {
+  return (
+    !content ||
+    Object.entries(conditions ?? {}).every(([name, expected]) =>
+      isEqual((content as Variables)[name], expected),
+    )
+  );
+}
+
+function findErrorAction(errorKey: string, onError: ErrorActions | undefined): ThingWizardAction {
+  const { errorTypes = {} } = onError ?? {};
+  const isNamed = errorKey !== DEFAULT_ERROR && Object.hasOwn(errorTypes, errorKey);
+  return (isNamed ? errorTypes[errorKey] : onError?.default) ?? { type: 'popup' };
+}

@@ -1,0 +1,28 @@
+import { type WizardDefinition, type WizardStep, WizardType } from './wizard-document';
+
+/** The number of pages that a user sees on the way through a wizard. */
+export function calculateMaxSteps(wizard: WizardDefinition, wizardType: WizardType): number {
+  const hasStatusStep = [WizardType.BINDING, WizardType.UNBINDING].includes(wizardType);
+  return (
+    calculateStepsSinglePath(wizard.preSteps ?? []) +
+    (wizard.waiter ? 1 : 0) +
+    calculateStepsSinglePath(wizard.postSteps ?? []) +
+    (hasStatusStep ? 1 : 0)
+  );
+}
+
+/** Of the pages that one leads to, only one is seen. */
+function calculateStepsSinglePath(steps: readonly WizardStep[]): number {
+  return steps
+    .map(({ proceeders = [] }) => findTargets(proceeders.map(({ action }) => action)).size)
+    .filter((targets) => targets > 0 && targets < steps.length)
+    .reduce((count, targets) => count - (targets - 1), steps.length);
+}
+
+/** The pages that actions lead to, also by their follow-ups. */
+function findTargets(content: unknown): Set<unknown> {
+  if (typeof content !== 'object' || content === null) return new Set();
+  const { type, params } = content as { type?: unknown; params?: unknown };
+  const own = type === 'navigateTo' && params != null ? [params] : [];
+  return new Set([...own, ...Object.values(content).flatMap((part) => [...findTargets(part)])]);
+}
