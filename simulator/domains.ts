@@ -8,7 +8,9 @@ import { messagesDomain } from './menu/messages-domain';
 import { supportDomain } from './menu/support-domain';
 import { voiceDomain } from './menu/voice-domain';
 import { webPagesDomain } from './menu/web-pages-domain';
+import { makerLoginDomain } from './pairing/maker-login-domain';
 import { pairingDomain } from './pairing/pairing-domain';
+import { wifiDomain } from './pairing/wifi-domain';
 import { placesDomain } from './places/places-domain';
 import { scenariosDomain } from './scenarios/scenarios-domain';
 import { storageDomain } from './storage/storage-domain';
@@ -28,6 +30,7 @@ export const domains: Domain[] = [
   gatewayDomain,
   geofencesDomain,
   linksDomain,
+  makerLoginDomain,
   mapsDomain,
   messagesDomain,
   pairingDomain,
@@ -40,4 +43,5 @@ export const domains: Domain[] = [
   thingsDomain,
   voiceDomain,
   webPagesDomain,
+  wifiDomain,
 ];

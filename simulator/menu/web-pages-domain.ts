@@ -1,22 +1,21 @@
 import { Router } from 'express';
 import type { Domain } from '../domain';
+import { webPage } from '../web-page';
 
 /** Pages of the web that the app leads to, by path. */
 const pages = { payment: 'Zahlungen', support: 'Häufige Fragen' };
+const content = '<p>So sähe die richtige Seite aus, wenn es sie gäbe.</p>';
 
 const openRoutes = Router();
 for (const [path, title] of Object.entries(pages)) {
   openRoutes.get(`/${path}`, (_, response) => {
-    response.send(`<!doctype html>
-<html lang="de">
-  <meta name="viewport" content="width=device-width">
-  <title>${title}</title>
-  <body style="font: 16px/1.5 system-ui; margin: 24px">
-    <h1>${title}</h1>
-    <p>So sähe die richtige Seite aus, wenn es sie gäbe.</p>
-  </body>
-</html>`);
+    response.send(webPage(title, content));
   });
 }
+
+/** Each device has one, whose address ends in a number and the name of the device. */
+openRoutes.get(/^\/support\/sections\/\d+-([\p{L}\d-]+)$/u, ({ params }, response) => {
+  response.send(webPage(params[0].replaceAll('-', ' ').trim(), content));
+});
 
 export const webPagesDomain: Domain = { openRoutes };

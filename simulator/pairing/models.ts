@@ -12,6 +12,8 @@ export interface Model extends Pick<
   isSingle?: boolean;
   /** The type of the device through which it is connected, in place of the radio module. */
   bridge?: string;
+  /** It is found once the user has logged in at its maker's. */
+  needsLogin?: boolean;
   /** What the gateway calls it. Users name the others. */
   label?: string;
 }
@@ -69,7 +71,13 @@ const newcomers: Model[] = [
       ['VIDEO', ''],
     ],
   },
-  { type: 'netatmo:account', category: 'REMOTE_SERVICE', label: 'Netatmo', items: [] },
+  {
+    type: 'netatmo:account',
+    category: 'REMOTE_SERVICE',
+    label: 'Netatmo',
+    needsLogin: true,
+    items: [],
+  },
 ];
 
 /** Bought in packs, or found in the network: there may be several at once. */

@@ -36,6 +36,7 @@ export interface Removal {
 interface Candidate {
   uid: string;
   model: Model;
+  properties: Record<string, string>;
   replaced?: string;
 }
 
@@ -47,6 +48,8 @@ const LIMIT = 60;
 /** Finds new devices and lets old ones go, one search or removal at a time. */
 class Pairing {
   next: Encounter = {};
+  /** Types behind a login of their maker that the user has been through. */
+  readonly reachable = new Set<string>();
   private underWay?: { work: Work; uid: string | null };
   private candidates: Candidate[] = [];
   private found = 0;
@@ -79,7 +82,8 @@ class Pairing {
     }
     this.candidates = [];
     this.begin('discovery.discovery', thingTypeUID, 'maxDiscoveryTimeout', ({ meets }) => {
-      if (meets === 'nothing') return this.end('finished');
+      const isReachable = !model.needsLogin || this.reachable.has(thingTypeUID);
+      if (meets === 'nothing' || !isReachable) return this.end('finished');
       const other = models.get(
         thingTypeUID === 'qzm:marvik:socketswitch'
           ? `${thingTypeUID}-v2`
@@ -93,12 +97,17 @@ class Pairing {
   }
 
   approve(uid: string): void {
-    const candidate = this.candidates.find((other) => other.uid === uid);
+    const candidate = this.findCandidate(uid);
     if (!candidate) throw new Refusal(404, `there is no candidate ${uid}`);
     this.candidates = this.candidates.filter((other) => other !== candidate);
     void worksOf(this.home)
       .pace.next()
       .then(() => this.join(candidate));
+  }
+
+  /** What a device tells of itself, also before it is part of the home. */
+  getProperties(uid: string): Record<string, string> {
+    return (this.findCandidate(uid) ?? this.home.things.get(uid)).properties;
   }
 
   remove({ thingUID = null, removeMode = 'NORMAL' }: Removal): void {
@@ -155,9 +164,10 @@ class Pairing {
 
   private discover(model: Model, replaced?: string): void {
     const name = model.type.split(':').at(-1);
-    const candidate = { uid: `qzm:${name}-${++this.found}`, model, replaced };
+    const uid = `qzm:${name}-${++this.found}`;
+    const candidate = { uid, model, properties: { ...model.properties }, replaced };
     this.home.announce('inbox.thing-discovered-event-v1', {
-      uid: candidate.uid,
+      uid,
       thingDefinitionUID: `${model.type}:1`,
       autoApproved: !model.isPicked,
       category: model.category,
@@ -168,7 +178,7 @@ class Pairing {
   }
 
   /** The device becomes part of the home; one that it replaces gives it its uid and its name. */
-  private join({ uid, model, replaced }: Candidate): void {
+  private join({ uid, model, properties, replaced }: Candidate): void {
     const { things } = this.home;
     const predecessor = things.list().find((thing) => thing.uid === replaced);
     const thing = createThing({
@@ -176,7 +186,7 @@ class Pairing {
       room: '',
       uid: (predecessor?.uid ?? uid).replace(/^qzm:/, ''),
       label: predecessor?.label ?? model.label ?? '',
-      properties: { ...model.properties, CREATION_DATE: new Date().toISOString() },
+      properties: { ...properties, CREATION_DATE: new Date().toISOString() },
     });
     things.add({
       ...thing,
@@ -184,6 +194,10 @@ class Pairing {
       bridgeUID: model.bridge ? this.findThing(model.bridge)?.uid : thing.bridgeUID,
     });
     this.home.announce('inbox.thing-approved-event-v1', thing.uid);
+  }
+
+  private findCandidate(uid: string): Candidate | undefined {
+    return this.candidates.find((candidate) => candidate.uid === uid);
   }
 
   private findThing(type: string): Thing | undefined {

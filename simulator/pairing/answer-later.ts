@@ -1,0 +1,19 @@
+import { randomUUID } from 'node:crypto';
+import { worksOf } from '../gateway/works';
+import type { Home } from '../home/home';
+import { mediaType, Refusal } from '../home/records';
+
+/** Accepts a request whose outcome is told by an event; a `Refusal` by the one for failures. */
+export function answerLater(home: Home, event: string, find: () => object) {
+  const operationId = randomUUID();
+  const tell = () => {
+    try {
+      home.announce(event, { operationId, ...find() });
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error;
+      home.announce('failure-v1', { operationId, errorType: error.message });
+    }
+  };
+  void worksOf(home).pace.next().then(tell);
+  return { operationId, operationContentType: mediaType(event), timeout: 30 };
+}
