@@ -197,6 +197,10 @@ const files: Record<string, string> = {
   'warning-1': 'alert-circle-outline',
   'warning-2': 'alert-outline',
   weather: 'weather-partly-cloudy',
+  'wifi-0': 'wifi-strength-1',
+  'wifi-1': 'wifi-strength-2',
+  'wifi-2': 'wifi-strength-3',
+  'wifi-3': 'wifi-strength-4',
 };
 
 /** Empty space around the drawing, in units of its 24 by 24 grid: makes an icon smaller in its box. */

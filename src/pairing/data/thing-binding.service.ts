@@ -94,6 +94,11 @@ export class ThingBindingService {
     return this.getBinding().selectedThingCandidate;
   }
 
+  /** The device that the wizard is about, whether it is part of the home already or not. */
+  getThingUID(): string | null {
+    return this.getSelectedThingCandidate()?.uid ?? this.getPairedThingUID();
+  }
+
   /** Whether a search or removal has begun that no waiter page has taken over yet. */
   isGatewayDiscoveringOrRemoving(): boolean {
     return this.isWaiterExpected;

@@ -89,11 +89,7 @@ interface ThingWizardActionParams {
   back: undefined;
   retry: { readonly autoProceed?: boolean } | undefined;
   categorySelected: RepositoryCategory & { readonly isInstallationWizard: boolean };
-  thingTypeSelected: {
-    readonly thingTypeUID: string;
-    readonly imageURL: string;
-    readonly isInstallationWizard: boolean;
-  };
+  thingTypeSelected: { readonly thingTypeUID: string; readonly isInstallationWizard: boolean };
   cancel: undefined;
   createStatusStep: WizardStatus;
   /** The uid of a thing. */

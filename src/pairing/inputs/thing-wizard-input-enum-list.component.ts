@@ -1,0 +1,85 @@
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { EMPTY, switchMap } from 'rxjs';
+import { SvgIconComponent } from '@hb/base-ui/components';
+import { NumberUtils } from '@hb/base-ui/util';
+import {
+  ListViewComponent,
+  ListViewContentItemComponent,
+  RadiobuttonComponent,
+} from '@hb/controls';
+import { type EnumListEntry, ThingWizardActionService } from '@hb/pairing/data';
+import { ThingWizardInputBaseComponent } from './thing-wizard-input-base.component';
+
+/** One of a few choices, each of which can lead on in its own way. */
+@Component({
+  selector: 'hb-thing-wizard-input-enum-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ListViewComponent,
+    ListViewContentItemComponent,
+    RadiobuttonComponent,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <hbc-list-view [breakLine]="true">
+      @for (entry of entries(); track entry.id) {
+        <hbc-list-view-content-item
+          [itemText]="entry.label | translate"
+          [selected]="continueOnSelect() ? undefined : entry === selectedEntry()"
+          (onClick)="onEntrySelect(entry)"
+        >
+          @if (entry.iconId) {
+            <hbb-svg-icon class="front-content" [id]="entry.iconId" [size]="32" />
+          }
+          @if (continueOnSelect()) {
+            <hbb-svg-icon class="back-content" id="chevron" [size]="24" />
+          } @else {
+            <hbc-radiobutton
+              class="back-content"
+              [aria-label]="entry.label | translate"
+              [groupName]="groupName"
+              [checked]="entry === selectedEntry()"
+            />
+          }
+        </hbc-list-view-content-item>
+      }
+    </hbc-list-view>
+  `,
+})
+export class ThingWizardInputEnumListComponent extends ThingWizardInputBaseComponent {
+  private readonly wizardActionService = inject(ThingWizardActionService);
+
+  readonly entries = input<readonly EnumListEntry[]>([]);
+  /** A tap goes on at once, with what the entry itself leads to. */
+  readonly continueOnSelect = input(false);
+
+  protected readonly selectedEntry = signal<EnumListEntry | null>(null);
+  protected readonly groupName = NumberUtils.uuidv4();
+
+  constructor() {
+    super();
+    toObservable(this.inputValueActionSubject)
+      .pipe(
+        switchMap((inputIds) => inputIds ?? EMPTY),
+        takeUntilDestroyed(),
+      )
+      .subscribe((inputId) => {
+        if (inputId === this.inputId()) this.triggerInputValueAction();
+      });
+  }
+
+  protected onEntrySelect(entry: EnumListEntry): void {
+    this.saveInput(entry.id);
+    this.selectedEntry.set(entry);
+    if (this.continueOnSelect()) this.triggerInputValueAction();
+    this.validChange(true);
+  }
+
+  private triggerInputValueAction(): void {
+    const action = this.selectedEntry()?.action;
+    if (action) this.wizardActionService.sendThingWizardAction(action);
+  }
+}

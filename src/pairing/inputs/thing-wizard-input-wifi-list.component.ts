@@ -1,0 +1,126 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  input,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map } from 'rxjs';
+import { SvgIconComponent } from '@hb/base-ui/components';
+import { Read } from '@hb/base-ui/util';
+import { ListViewComponent, ListViewContentItemComponent } from '@hb/controls';
+import { createMessage } from '@hb/core/backend';
+import { PendingSpinnerComponent } from '@hb/core/navigation';
+import {
+  BindingRequestType,
+  ThingBindingService,
+  type ThingWizardAction,
+  ThingWizardActionService,
+} from '@hb/pairing/data';
+import { ThingWizardInputBaseComponent } from './thing-wizard-input-base.component';
+
+interface WifiNetwork {
+  readonly ssid: string;
+  /** In percent, as a text or a number. */
+  readonly signal?: unknown;
+}
+
+const TEXT = 'THING_BINDING_WIZARD.INPUT_WIFI_LIST.PLACEHOLDER_MESSAGE';
+const readNetworks = Read.list(Read.record<WifiNetwork>({ ssid: Read.text }));
+
+/** The wireless networks that the new device can see, the strongest first. */
+@Component({
+  selector: 'hb-thing-wizard-input-wifi-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ListViewComponent,
+    ListViewContentItemComponent,
+    PendingSpinnerComponent,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
+  template: `
+    @if (wifiList()?.length) {
+      <hbc-list-view [breakLine]="true">
+        @for (network of wifiList(); track $index) {
+          <hbc-list-view-content-item [itemText]="network.ssid" (onClick)="onWifiSelect(network)">
+            <hbb-svg-icon class="front-content" [id]="getWifiIcon(network)" [size]="32" />
+            <hbb-svg-icon class="back-content" id="chevron" [size]="24" />
+          </hbc-list-view-content-item>
+        }
+      </hbc-list-view>
+    } @else {
+      <p class="hb-thing-wizard-input-wifi-list__placeholder" role="status">
+        {{ placeholderKey() | translate }}
+      </p>
+      <hb-pending-spinner [isShown]="!wifiList()" />
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      align-items: center;
+    }
+
+    hbc-list-view {
+      align-self: stretch;
+    }
+
+    .hb-thing-wizard-input-wifi-list__placeholder {
+      color: var(--font-color-secondary);
+      font-weight: bold;
+      text-align: center;
+    }
+  `,
+})
+export class ThingWizardInputWifiListComponent
+  extends ThingWizardInputBaseComponent
+  implements OnInit
+{
+  private readonly bindingService = inject(ThingBindingService);
+  private readonly wizardActionService = inject(ThingWizardActionService);
+
+  readonly onItemChosenAction = input<ThingWizardAction | null>(null);
+
+  /** Null while the device is looking. */
+  protected readonly wifiList = signal<readonly WifiNetwork[] | null>(null);
+
+  ngOnInit(): void {
+    // The page may offer another way on, so it never waits for the list.
+    this.validChange(true);
+    const uid = this.bindingService.getThingUID();
+    this.bindingService
+      .gatewayCustomRepositoryRequest(createMessage(BindingRequestType.GET_WIFI_LIST, uid))
+      .pipe(map(({ success, response }) => (success ? response : null)))
+      .subscribe((response) => {
+        const { content } = (response ?? {}) as { content?: unknown };
+        const networks = readNetworks(content, 'networks') ?? [];
+        this.wifiList.set(networks.toSorted((a, b) => getStrength(b) - getStrength(a)));
+      });
+  }
+
+  protected readonly placeholderKey = () =>
+    `${TEXT}_${this.wifiList() ? 'NO_WIFIS_FOUND' : 'LOADING'}`;
+
+  protected readonly getWifiIcon = getWifiIcon;
+
+  protected onWifiSelect(network: WifiNetwork): void {
+    this.saveInput(network);
+    this.wizardActionService.sendThingWizardAction(this.onItemChosenAction() ?? { type: 'popup' });
+  }
+}
+
+/** A network that does not tell counts as the strongest. */
+function getStrength({ signal }: WifiNetwork): number {
+  const strength = Number.parseInt(String(signal), 10);
+  return Number.isNaN(strength) ? Number.MAX_SAFE_INTEGER : strength;
+}
+
+function getWifiIcon(network: WifiNetwork): string {
+  const strength = getStrength(network);
+  if (strength === Number.MAX_SAFE_INTEGER) return 'wifi-2';
+  return `wifi-${[75, 50, 25].filter((limit) => strength > limit).length}`;
+}
