@@ -8,8 +8,14 @@ import {
   supportCategories,
   supportSubcategories,
 } from '../src/menu/data/support-data';
+import type {
+  RepositoryCategory,
+  WizardDefinition,
+  WizardStep,
+} from '../src/pairing/data/wizard-document';
 import { scenarioTemplateLooks } from '../src/scenarios/data/scenario-look';
 import { type TaskEditor, taskEditors } from '../src/scenarios/editors/task-editors';
+import type { ThingTypeInfo } from '../src/things/data/configuration';
 import { ItemCategory } from '../src/things/data/item';
 import { displayedProperties } from '../src/things/data/thing-properties';
 import { ThingUIStatus } from '../src/things/data/thing-ui-status';
@@ -211,4 +217,51 @@ it('has a file for every illustration', () => {
     /\billustration(?:=|: )['"]([^'"]+)['"]/g,
   );
   expect(ids.filter((id) => !illustrations[id])).toEqual([]);
+});
+
+// The wizards that add and delete devices: every type, and what their pages name.
+const categories: readonly RepositoryCategory[] = readAsset('documents/thing-binding-wizards.json');
+const thingTypes = categories.flatMap((category) => category.thingTypes);
+const customWizards = (readAsset('documents/thing-type-infos.json') as ThingTypeInfo[])
+  .flatMap(({ wizards = [] }) => wizards)
+  .map((wizard) => ({ postSteps: (wizard as unknown as { steps: WizardStep[] }).steps }));
+const wizards: readonly (WizardDefinition | undefined)[] = [
+  ...thingTypes.flatMap(({ bindingWizard, unbindingWizard }) => [bindingWizard, unbindingWizard]),
+  ...customWizards,
+];
+
+/** All values of a field, however deep it lies. */
+function collect(field: string, content: unknown): unknown[] {
+  if (typeof content !== 'object' || content === null) return [];
+  return Object.entries(content).flatMap(([name, value]) => [
+    ...(name === field ? [value] : []),
+    ...collect(field, value),
+  ]);
+}
+
+const nameFile = (path: unknown) => String(path).split('/').at(-1);
+
+it('has every page to which a wizard leads, and leads to every page', () => {
+  const phases = wizards.flatMap((wizard) => [wizard?.preSteps, wizard?.postSteps]);
+  expect(phases.length).toBeGreaterThan(40);
+  for (const steps of phases) {
+    if (!steps) continue;
+    const targets = [...JSON.stringify(steps).matchAll(/"navigateTo","params":(\d+)/g)];
+    const reached = new Set([0, ...targets.map(([, pageId]) => Number(pageId))]);
+    expect([...reached].sort()).toEqual(steps.map(({ pageId }) => pageId).sort());
+  }
+});
+
+it('has the icons, pictures and animations of the wizards', () => {
+  const icons = [
+    ...collect('iconURL', categories).map((path) => nameFile(path)?.replace('.svg', '')),
+    ...collect('iconId', wizards),
+  ];
+  expect(icons.filter((id) => !iconIds.includes(String(id)))).toEqual([]);
+  const files = [
+    ...collect('imageURL', thingTypes).map((path) => AssetPath.WIZARD_IMAGES + nameFile(path)),
+    ...collect('animationURL', wizards).map((path) => AssetPath.WIZARD_ANIMATIONS + nameFile(path)),
+  ];
+  expect(files.length).toBeGreaterThan(100);
+  expect(files.filter((file) => !existsSync(src + file))).toEqual([]);
 });

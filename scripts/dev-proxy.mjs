@@ -18,6 +18,7 @@ const services = [
   '/alexa',
   '/geofencing',
   '/maps',
+  '/netatmo',
   '/payment',
   '/support',
 ];

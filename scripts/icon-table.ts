@@ -20,6 +20,7 @@ const files: Record<string, string> = {
   'button-analytics': 'chart-line',
   'button-temperature-minus': 'minus-circle-outline',
   'button-temperature-plus': 'plus-circle-outline',
+  cable: 'ethernet-cable',
   calendar: 'calendar-blank-outline',
   camera: 'camera-outline',
   'camera-mode_auto': 'brightness-auto',

@@ -1,16 +1,15 @@
-import type { ThingWizardAction } from '../../src/pairing/data/thing-wizard-action';
+import type { GatewayRequest, ThingWizardAction } from '../../src/pairing/data/thing-wizard-action';
 import type { WizardProceeder, WizardStep } from '../../src/pairing/data/wizard-document';
 import type { stepAnimations } from './step-animations';
 
-// Pages, buttons and animations that the wizards share.
-
-const TEXTS = 'EXT.THING_BINDING';
-export const text = (name: string) => `${TEXTS}.${name}`;
+// What the pages of all wizards are made of. Texts go by their names below this one.
+export const text = (name: string) => `EXT.THING_BINDING.${name}`;
 
 export const resource = (path: string) => `/storage-service/api/v1/resources/${path}`;
 
-/** What a page says and shows. Texts and animation go by their names. */
-export function page(name: string, animation: keyof typeof stepAnimations, pageId = 0) {
+export type StepAnimation = keyof typeof stepAnimations;
+
+export function page(name: string, animation: StepAnimation, pageId = 0) {
   return {
     pageId,
     title: text(`PAGE.${name}.TITLE`),
@@ -21,18 +20,37 @@ export function page(name: string, animation: keyof typeof stepAnimations, pageI
   } satisfies WizardStep;
 }
 
-export function button(
-  name: string,
-  action: ThingWizardAction,
-  unimportant = false,
-): WizardProceeder {
+export function button(name: string, action: ThingWizardAction): WizardProceeder {
+  return { type: 'INTERACTION', text: text(`BUTTON.${name}`), action };
+}
+
+/** A button for the few. */
+export function sideButton(name: string, action: ThingWizardAction): WizardProceeder {
+  return { ...button(name, action), parameters: { unimportant: true } } as WizardProceeder;
+}
+
+/** Ends the phase. After the first one, the search or the removal begins. */
+export const close: ThingWizardAction = { type: 'close' };
+export const next = button('NEXT', close);
+
+export function popup(name: string): ThingWizardAction {
   return {
-    type: 'INTERACTION',
-    text: text(`BUTTON.${name}`),
-    ...(unimportant && { parameters: { unimportant } }),
-    action,
+    type: 'popup',
+    params: { title: text(`POPUP.${name}.TITLE`), text: text(`POPUP.${name}.TEXT`) },
   };
 }
 
-/** Ends the phase, and so starts the search or the removal after the first one. */
-export const next = button('NEXT', { type: 'close' });
+/** A request to the gateway, by the name of its message. */
+export function askGateway(
+  message: string,
+  body: unknown,
+  followUps: Omit<GatewayRequest, 'message'> = {},
+): ThingWizardAction {
+  const contentType = mediaType(message);
+  return {
+    type: 'sendToGateway',
+    params: { message: { header: { contentType }, body }, ...followUps },
+  };
+}
+
+export const mediaType = (message: string) => `application/vnd.hearthbloom.${message}+json`;

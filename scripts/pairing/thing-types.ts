@@ -2,8 +2,14 @@ import type {
   RepositoryCategory,
   RepositoryThingType,
   WizardDefinition,
+  WizardStep,
 } from '../../src/pairing/data/wizard-document';
-import { next, page, resource, text } from './steps';
+import { pairAccount, pairCamera, pairThroughAccount, removeFromNetwork } from './cameras';
+import { pairByRadio, type RadioDevice, removeByRadio } from './radio-devices';
+import { askGateway, button, close, page, popup, resource, sideButton, text } from './steps';
+
+// What can be added to the home, in the order in which people choose. The wizards of every type become
+// the document that the app loads.
 
 function thingType(
   uid: string,
@@ -20,22 +26,131 @@ function thingType(
   };
 }
 
-export const categories: readonly RepositoryCategory[] = [
-  {
-    name: text('CATEGORY.SOCKETS'),
-    iconURL: resource('img/icons/thing_power-outlet.svg'),
-    thingTypes: [
-      thingType(
-        'qzm:marvik:socketswitch',
-        {
-          preSteps: [{ ...page('PLUG_IN', 'plug-in'), proceeders: [next] }],
-          waiter: { ...page('PRESS_PLUG', 'press'), autoApprove: true },
-        },
-        {
-          preSteps: [{ ...page('REMOVE', 'press'), proceeders: [next] }],
-          waiter: { ...page('PRESS_PLUG', 'press'), forceUnbind: true },
-        },
+const radioType = (uid: string, device: RadioDevice) =>
+  thingType(`qzm:${uid}`, pairByRadio(device), removeByRadio(device));
+
+const category = (name: string, iconId: string, ...thingTypes: RepositoryThingType[]) =>
+  ({
+    name: text(`CATEGORY.${name}`),
+    iconURL: resource(`img/icons/${iconId}.svg`),
+    thingTypes,
+  }) satisfies RepositoryCategory;
+
+/** Each way of arranging the keys is a choice of its own setting. */
+const chooseRockers: WizardStep = {
+  ...page('ROCKERS', 'wall-switch'),
+  inputs: [
+    {
+      type: 'ENUM_LIST',
+      inputId: 'KEY_LAYOUT',
+      params: {
+        entries: [
+          { id: 'SINGLE', iconId: 'thing_wall-switch-2' },
+          { id: 'SERIES', iconId: 'thing_wall-switch-4' },
+        ].map((entry) => ({
+          ...entry,
+          label: text(`ROCKERS.${entry.id}`),
+          action: askGateway(
+            'thing.configuration-parameter-change-request-v1',
+            {
+              configurationParameterUID: 'thing-config:choice:${ENV:THING_UID}:keyLayout',
+              value: entry.id,
+            },
+            { onSuccess: close },
+          ),
+        })),
+      },
+    },
+  ],
+  proceeders: [
+    button('NEXT', { type: 'inputValueAction', params: { inputId: 'KEY_LAYOUT' } }),
+    sideButton('LATER', close),
+  ],
+};
+
+const RADIATORS = 'ITEM_VALUE_DELEGATOR_RECIPIENTS';
+
+const takeRadiatorsAlong: WizardStep = {
+  ...page('RADIATORS', 'heating'),
+  inputs: [{ type: 'ITEM_VALUE_DELEGATOR_RECEIVER_LIST' }],
+  proceeders: [
+    button(
+      'DONE',
+      askGateway(
+        'delegator.delegator-add-request-v1',
+        { emitter: '${ITEM_VALUE_DELEGATOR_EMITTER}', recipients: `\${${RADIATORS}}` },
+        { onSuccess: close, onError: { default: popup('NOT_LINKED') } },
       ),
-    ],
-  },
+    ),
+    sideButton('ADD_RADIATOR', { type: 'addNewThing' }),
+    {
+      type: 'EVENT',
+      action: {
+        type: 'listenToPageLoad',
+        // The list is saved only when something in it is chosen.
+        params: { action: { type: 'saveVariable', params: { key: RADIATORS, value: [] } } },
+      },
+    },
+  ],
+};
+
+export const categories: readonly RepositoryCategory[] = [
+  category(
+    'SOCKETS',
+    'thing_power-outlet',
+    radioType('marvik:socketswitch-v2', { power: 'PLUG', press: 'PLUG' }),
+    radioType('marvik:socketswitch', { power: 'PLUG', press: 'PLUG' }),
+  ),
+  category(
+    'SWITCHES',
+    'thing_light-bulb',
+    radioType('marvik:fmswitch', { power: 'WIRED', press: 'WALL_SWITCH' }),
+    radioType('marvik:fmdimmer', { power: 'WIRED', press: 'WALL_SWITCH' }),
+    radioType('marvik:keypad', { power: 'BATTERIES', press: 'KEYS', postSteps: [chooseRockers] }),
+    radioType('marvik:minikeypad', { power: 'BATTERIES', press: 'KEYS' }),
+  ),
+  category(
+    'BLINDS',
+    'flush-mount-shutter',
+    radioType('marvik:fmshutter', { power: 'WIRED', press: 'SHUTTER' }),
+  ),
+  category(
+    'HEATING',
+    'thing_radiator-control',
+    radioType('danfoss:thermostat', { power: 'BATTERIES', press: 'RADIATOR', isPicked: true }),
+    radioType('danfoss:roomthermostat', {
+      power: 'BATTERIES',
+      press: 'ROOM_THERMOSTAT',
+      postSteps: [takeRadiatorsAlong],
+    }),
+  ),
+  category(
+    'SAFETY',
+    'thing_smoke-detector',
+    radioType('marvik:smokesensor', { power: 'BATTERIES', press: 'SMOKE', isPicked: true }),
+    radioType('marvik:shuttercontact', { power: 'BATTERIES', press: 'CONTACT' }),
+    radioType('marvik:motionsensor', { power: 'BATTERIES', press: 'BACK' }),
+    radioType('marvik:alarmsiren', { power: 'BATTERIES', press: 'SIREN' }),
+  ),
+  category(
+    'CLIMATE',
+    'thing_humidity-detector',
+    radioType('marvik:floodsensor', { power: 'BATTERIES', press: 'TOP' }),
+    radioType('fibaro:floodsensor', { power: 'BATTERIES', press: 'INSIDE' }),
+    radioType('marvik:humiditysensor', { power: 'BATTERIES', press: 'BACK' }),
+    radioType('aeotec:multisensor6', { power: 'BATTERIES', press: 'BACK' }),
+  ),
+  category(
+    'CAMERAS',
+    'thing_camera',
+    thingType('dlink:dcs2132lb', pairCamera, removeFromNetwork),
+    thingType('dlink:dcs2330l', pairCamera, removeFromNetwork),
+    thingType('netatmo:presence', pairThroughAccount, removeFromNetwork),
+  ),
+  // The app does not offer these: they come before a device that needs them.
+  category(
+    'BRIDGES',
+    'cloud-service',
+    thingType('netatmo:account', pairAccount, removeFromNetwork),
+  ),
 ];
