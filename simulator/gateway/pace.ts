@@ -1,4 +1,4 @@
-/** Time between two steps of what the gateway does, in ms. */
+/** Time between two steps of what the gateway does, in ms, unless a work has a pace of its own. */
 const STEP = 800;
 
 /** Lets the gateway's long works go on by themselves, or step by step as a test says. */
@@ -7,10 +7,10 @@ export class Pace {
   private goOn: () => void = () => undefined;
 
   /** Resolves when the next step is due. */
-  next(): Promise<void> {
+  next(time = STEP): Promise<void> {
     return new Promise((resolve) => {
       this.goOn = resolve;
-      if (!this.isHeld) setTimeout(resolve, STEP).unref();
+      if (!this.isHeld) setTimeout(resolve, time).unref();
     });
   }
 

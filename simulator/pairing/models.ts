@@ -6,8 +6,8 @@ export interface Model extends Pick<
   Device,
   'type' | 'category' | 'items' | 'properties' | 'settings' | 'commands'
 > {
-  /** The gateway waits until the user has picked one of those that it has found. */
-  isPicked?: boolean;
+  /** What is printed on it. The gateway waits until the user has picked one of those it has found. */
+  pickedAs?: string;
   /** The gateway takes one of them only: a second one replaces the first. */
   isSingle?: boolean;
   /** The type of the device through which it is connected, in place of the radio module. */
@@ -80,13 +80,13 @@ const newcomers: Model[] = [
   },
 ];
 
-/** Bought in packs, or found in the network: there may be several at once. */
-const picked = [
-  'qzm:marvik:smokesensor',
-  'qzm:danfoss:thermostat',
-  'dlink:dcs2132lb',
-  'dlink:dcs2330l',
-];
+/** Bought in packs, or found in the network, so there may be several: with what is printed on them. */
+const picked: Partial<Record<string, string>> = {
+  'qzm:marvik:smokesensor': 'Rauchmelder RM 2',
+  'qzm:danfoss:thermostat': 'Thermostat HT 5',
+  'dlink:dcs2132lb': 'DCS-2132L',
+  'dlink:dcs2330l': 'DCS-2330L',
+};
 const single = ['qzm:marvik:alarmsiren'];
 
 /** What a device reports that has just been unpacked. */
@@ -102,7 +102,7 @@ export const models = new Map(
   [...furniture.filter(({ category }) => category !== 'UNKNOWN').map(unpack), ...newcomers].map(
     (model) => [
       model.type,
-      { ...model, isPicked: picked.includes(model.type), isSingle: single.includes(model.type) },
+      { ...model, pickedAs: picked[model.type], isSingle: single.includes(model.type) },
     ],
   ),
 );

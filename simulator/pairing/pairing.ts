@@ -44,6 +44,8 @@ interface Candidate {
 type Work = 'discovery.discovery' | 'thing.thing-removal';
 
 const LIMIT = 60;
+/** How long it takes people to press the button on a device, in ms. */
+const REACTION = 2000;
 
 /** Finds new devices and lets old ones go, one search or removal at a time. */
 class Pairing {
@@ -92,7 +94,7 @@ class Pairing {
       const found = meets === 'another' ? [other] : meets === 'several' ? [model, model] : [model];
       for (const one of found) this.discover(one, replaced);
       // As long as the user may pick, there may be more.
-      if (found.every(({ isPicked }) => !isPicked)) this.end('finished');
+      if (found.every(({ pickedAs }) => !pickedAs)) this.end('finished');
     });
   }
 
@@ -148,7 +150,7 @@ class Pairing {
       if (this.underWay === underWay) next();
     };
     void worksOf(this.home)
-      .pace.next()
+      .pace.next(REACTION)
       .then(goOn(() => (meets === 'failure' ? this.end('failed') : meet(encounter))));
     setTimeout(
       goOn(() => this.end('finished')),
@@ -169,11 +171,11 @@ class Pairing {
     this.home.announce('inbox.thing-discovered-event-v1', {
       uid,
       thingDefinitionUID: `${model.type}:1`,
-      autoApproved: !model.isPicked,
+      autoApproved: !model.pickedAs,
       category: model.category,
-      properties: { MODEL_ID: name, DEVICE_LABEL_ID: `HB-${4710 + this.found}` },
+      properties: { MODEL_ID: model.pickedAs ?? name, DEVICE_LABEL_ID: `HB-${4710 + this.found}` },
     });
-    if (model.isPicked) this.candidates.push(candidate);
+    if (model.pickedAs) this.candidates.push(candidate);
     else this.join(candidate);
   }
 

@@ -26,6 +26,7 @@ class Links {
   }
 
   add(emitter: string, recipients: string[]): Link {
+    for (const uid of [emitter, ...recipients]) this.home.things.getItem(uid);
     const link = this.set({ uid: randomUUID(), emitter, recipients });
     this.home.announce('delegator.delegator-added-event-v1', link);
     return link;
