@@ -1,9 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { firstValueFrom, NEVER, of, Subject } from 'rxjs';
+import { Logger } from '@hb/base-ui/util';
 import { ENVIRONMENT, localEnvironment } from '../storage/environment';
 import { AuthWrapper } from './auth-wrapper';
 import { CommunicationService } from './communication.service';
+import { HttpMethod } from './http-result';
 import { HttpWrapper } from './http-wrapper';
 import { ConnectionEvent, createMessage } from './message';
 import { SocketWrapper } from './socket-wrapper';
@@ -46,6 +48,19 @@ describe('CommunicationService', () => {
     request.mockResolvedValue({ code: 200, content: null });
     service.getRequest(path);
     expect(request).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ url, authorize }));
+  });
+
+  it('shows nothing of a secret call in the log', async () => {
+    const log = vi.spyOn(Logger, 'log').mockReturnValue();
+    const answer = { code: 200, content: 'falsch' };
+    request.mockResolvedValueOnce(answer).mockRejectedValueOnce(answer);
+    for (let call = 0; call < 2; call++) {
+      const header = { key: 'falsch' };
+      const result$ = service.requestSecretly(HttpMethod.POST, '/falsch', header, 'falsch');
+      await firstValueFrom(result$).catch(() => undefined);
+    }
+    expect(log).toHaveBeenCalledTimes(4);
+    expect(JSON.stringify(log.mock.calls)).not.toContain('falsch');
   });
 
   it.each([

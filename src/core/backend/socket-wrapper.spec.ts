@@ -1,4 +1,5 @@
 import { firstValueFrom, Observable, Subscriber, timeout } from 'rxjs';
+import { Logger } from '@hb/base-ui/util';
 import { ConnectionEvent, createMessage, Message } from './message';
 import { SocketReport, SocketWrapper } from './socket-wrapper';
 
@@ -61,6 +62,16 @@ describe('SocketWrapper', () => {
       const answer = JSON.parse(JSON.stringify({ status, ...reply(request, status) }));
       expect(outcome).toEqual([expected, answer]);
       expect(events).toEqual([undefined, 'reply']);
+    });
+
+    it('show nothing of a secret in the log', () => {
+      const log = vi.spyOn(Logger, 'log').mockReturnValue();
+      const request = createMessage('request', { wifi: 'falsch' });
+      wrapper.requestContent(request, true).subscribe();
+      const { header } = reply(request);
+      receive({ header, body: { status: 200, result: 'falsch' } });
+      expect(log).toHaveBeenCalledTimes(2);
+      expect(JSON.stringify(log.mock.calls)).not.toContain('falsch');
     });
 
     it('fail when there is no connection to send them over', async () => {

@@ -38,12 +38,20 @@ export interface GatewayOperation {
   cancel(): Observable<boolean>;
   /** Null when no answer can be had. */
   isRunning(): Observable<boolean | null>;
+  /** Whether an earlier one has to have ended before. */
+  readonly isEndAwaited?: boolean;
+  /** How long its beginning may take, in ms. */
+  readonly timeToStart?: number;
   /** Brings the longest time that it will take, in ms. */
   readonly started$: Observable<number>;
   readonly ended$: Observable<BindingProcessEnd>;
 }
 
-export type OperationProgress = { readonly limit: number } | { readonly end: BindingProcessEnd };
+/** Either how long it may take in ms, at its beginning, or how it has ended. */
+export interface OperationProgress {
+  readonly limit?: number;
+  readonly end?: BindingProcessEnd;
+}
 
 /** Leads the gateway through its searches and removals, so that none is left running. */
 @Injectable({ providedIn: 'root' })
@@ -63,28 +71,30 @@ export class GatewayOperationService {
    * Stops what the gateway is at, starts the operation, tells that it has begun, and then how it has
    * ended. Fails when it does not begin. Who unsubscribes before the end stops it.
    */
-  run(operation: GatewayOperation, isEarlierEndAwaited = false): Observable<OperationProgress> {
+  run(operation: GatewayOperation): Observable<OperationProgress> {
     return defer(() => {
       let mayBeRunning = false;
       return this.stopped$.pipe(
-        switchMap(() => this.stopEarlier(operation, isEarlierEndAwaited)),
+        switchMap(() => this.stopEarlier(operation)),
         tap(() => (mayBeRunning = true)),
         switchMap(() => this.start(operation)),
         // Listens to the end from here on: one that came before belongs to an earlier run.
-        switchMap((limit) => concat(of({ limit }), this.awaitEnd(operation, limit))),
-        tap((progress) => (mayBeRunning = !('end' in progress))),
+        switchMap((limit) =>
+          concat(of<OperationProgress>({ limit }), this.awaitEnd(operation, limit)),
+        ),
+        tap(({ end }) => (mayBeRunning = !end)),
         finalize(() => mayBeRunning && this.stop(operation)),
       );
     });
   }
 
-  private stopEarlier(operation: GatewayOperation, isEndAwaited: boolean): Observable<unknown> {
+  private stopEarlier(operation: GatewayOperation): Observable<unknown> {
     const isCancelled$ = defer(() => operation.cancel()).pipe(
       tap((isAccepted) => {
         if (!isAccepted) throw new Error('The gateway goes on with what it is at');
       }),
     );
-    const end$ = isEndAwaited
+    const end$ = operation.isEndAwaited
       ? operation.ended$.pipe(take(1), timeout(this.patience))
       : of(undefined);
     return operation
@@ -94,7 +104,7 @@ export class GatewayOperationService {
 
   private start(operation: GatewayOperation): Observable<number> {
     const silence$ = defer(() => operation.start()).pipe(
-      switchMap((isAccepted) => timer(isAccepted ? this.patience : 0)),
+      switchMap((isAccepted) => timer(isAccepted ? (operation.timeToStart ?? this.patience) : 0)),
       map(() => {
         throw new Error('The gateway does not begin');
       }),

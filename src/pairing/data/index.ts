@@ -22,3 +22,4 @@ export * from './wizard-document';
 export { calculateMaxSteps } from './wizard-progress';
 export { type WizardNotice, WizardNoticeService } from './wizard-notice.service';
 export { WizardResources } from './wizard-resources';
+export { wizardServices } from './wizard-services';

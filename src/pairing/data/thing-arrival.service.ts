@@ -28,10 +28,8 @@ import { ThingWizardService } from './thing-wizard.service';
 /** How long the gateway may take after its work to report what has come of it. */
 const GRACE_MS = 5000;
 
-export type Things = ReadonlyMap<string, Thing>;
-
 /** Finds out what has joined the home, and makes it ready for its owner. */
-@Injectable({ providedIn: 'root' })
+@Injectable()
 export class ThingArrivalService {
   private readonly bindingActions = inject(BindingActions);
   private readonly store = inject(StoreService);
@@ -41,26 +39,26 @@ export class ThingArrivalService {
   private readonly thingWizardService = inject(ThingWizardService);
   private readonly timeToAnswer = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
 
-  getThings(): Things {
-    return selectThings(this.store.getState()).map;
-  }
-
   /** Emits once the store has caught up, also when reports were lost with the connection. */
-  awaitThings(): Observable<Things> {
+  awaitReports(): Observable<unknown> {
     return timer(GRACE_MS).pipe(
-      switchMap(() => this.store.select(selectThings)),
-      filter(({ status }) => status !== LoadStatus.Loading),
+      switchMap(() => this.store.select((state) => selectThings(state).status)),
+      filter((status) => status !== LoadStatus.Loading),
       take(1),
-      map((state) => state.map),
     );
   }
 
-  /** One of the chosen type that was not there before. */
-  findArrival(former: Things): string | undefined {
-    const { chosenThingTypeUID } = selectBinding(this.store.getState());
-    return [...this.getThings().values()].find(
-      (thing) => getTypeUID(thing) === chosenThingTypeUID && isNew(thing, former.get(thing.uid)),
-    )?.uid;
+  /** Gives a look-out for things of the chosen type that have joined since this call. */
+  watchArrivals(): () => string | undefined {
+    const former = selectThings(this.store.getState()).map;
+    return () => {
+      const things = [...selectThings(this.store.getState()).map.values()];
+      const { chosenThingTypeUID } = selectBinding(this.store.getState());
+      return things.find(
+        (thing) =>
+          getTypeUID(thing) === chosenThingTypeUID && isAnother(thing, former.get(thing.uid)),
+      )?.uid;
+    };
   }
 
   handleThingApproved(uid: string): Observable<WaiterResult> {
@@ -108,6 +106,6 @@ function getTypeUID({ thingDefinitionUID }: Thing): string {
 }
 
 /** One that replaces another may take over its uid. */
-function isNew(thing: Thing, former: Thing | undefined): boolean {
-  return thing.properties?.CREATION_DATE !== former?.properties?.CREATION_DATE || !former;
+function isAnother(thing: Thing, former: Thing | undefined): boolean {
+  return !former || thing.properties?.CREATION_DATE !== former.properties?.CREATION_DATE;
 }

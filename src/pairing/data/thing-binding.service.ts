@@ -75,6 +75,7 @@ export class ThingBindingService {
   private readonly communicationService = inject(CommunicationService);
   private readonly store = inject(StoreService);
   private readonly timeToAnswer = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
+  private readonly timeForForce = inject(ENVIRONMENT).globals.gatewayResponseTimeoutLong;
 
   private isWaiterExpected = false;
 
@@ -135,6 +136,10 @@ export class ThingBindingService {
 
   createRemoval(thingUID: string, removeMode: ThingUnbindMode): GatewayOperation {
     return {
+      ...(removeMode === ThingUnbindMode.FORCE && {
+        isEndAwaited: true,
+        timeToStart: this.timeForForce,
+      }),
       start: () => this.command(BindingRequestType.START_REMOVING, { thingUID, removeMode }),
       cancel: () => this.command(BindingRequestType.CANCEL_REMOVING, thingUID),
       isRunning: () => this.askWhether(BindingRequestType.IS_REMOVING, thingUID),

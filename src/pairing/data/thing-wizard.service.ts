@@ -1,4 +1,5 @@
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, defer, map, type Observable, of, timeout } from 'rxjs';
 import type { NavigationComponent } from '@hb/base-ui/navigation';
@@ -47,6 +48,7 @@ export class ThingWizardService {
   private readonly actionService = inject(ThingWizardActionService);
   private readonly bindingActions = inject(BindingActions);
   private readonly communicationService = inject(CommunicationService);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly noticeService = inject(WizardNoticeService);
   private readonly screenOpener = inject(ScreenOpener);
   private readonly store = inject(StoreService);
@@ -55,7 +57,10 @@ export class ThingWizardService {
   private readonly translateService = inject(TranslateService);
 
   constructor() {
-    this.actionService.getThingWizardAction().subscribe((action) => this.handle(action));
+    this.actionService
+      .getThingWizardAction()
+      .pipe(takeUntilDestroyed())
+      .subscribe((action) => this.handle(action));
   }
 
   getRepositoryThingType(uid: string): RepositoryThingType | undefined {
@@ -118,7 +123,7 @@ export class ThingWizardService {
     });
     if (!message) return this.actionService.sendThingWizardAction({ type: 'popup' });
     const answer$ = this.thingBindingService.gatewayCustomRepositoryRequest(message);
-    this.conclude(answer$.pipe(map(readAnswer)), request, message.header.contentType);
+    this.conclude(answer$.pipe(map(readAnswer)), request, request.message.header.contentType);
   }
 
   private sendToBackend(request: BackendRequest): void {
@@ -160,6 +165,8 @@ export class ThingWizardService {
       .pipe(
         timeout(this.timeToAnswer),
         catchError(() => lateOutcome$),
+        // A closed wizard keeps nothing.
+        takeUntilDestroyed(this.destroyRef),
       )
       .subscribe(({ content, errorKey }) => {
         this.saveVariables(content, fillPlaceholders(saveVariables, this.getVariables()));

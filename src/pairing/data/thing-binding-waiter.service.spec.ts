@@ -1,0 +1,251 @@
+import { TestBed } from '@angular/core/testing';
+import { Logger } from '@hb/base-ui/util';
+import { FakeCommunicationService } from '@hb/core/backend';
+import { StoreService, WebsocketStatus } from '@hb/core/store';
+import {
+  addThing,
+  createFakeThing,
+  ItemCategory,
+  ThingCategory,
+  ThingMetaInfoService,
+} from '@hb/things/data';
+import { provideFakeHome } from '@hb/testing';
+import { BindingActions, selectBinding } from './binding.actions';
+import type { WaiterResult } from './binding-outcome';
+import { BindingRequestType as Request, DiscoveryEventType as Event } from './media-types';
+import { ThingBindingWaiterService } from './thing-binding-waiter.service';
+import { ThingWizardActionService } from './thing-wizard-action.service';
+import type { WaiterStep, WizardType } from './wizard-document';
+import { WizardNoticeService } from './wizard-notice.service';
+import { wizardServices } from './wizard-services';
+
+const TYPE = 'qzm:marvik:fmdimmer';
+const dimmer = createFakeThing([[ItemCategory.SWITCH], [ItemCategory.DIMMER]], {
+  uid: 'marvik:7',
+  thingDefinitionUID: `${TYPE}:1`,
+  category: ThingCategory.WALL_SWITCH,
+});
+const plug = createFakeThing([], { uid: 'marvik:8', thingDefinitionUID: 'qzm:marvik:socket:1' });
+const candidate = {
+  uid: dimmer.uid,
+  thingDefinitionUID: dimmer.thingDefinitionUID,
+  autoApproved: false,
+};
+const DELETED = 'application/vnd.hearthbloom.thing.thing-deleted-event-v1+json';
+
+/** What the gateway reports, by a word for each. */
+const reports: Record<string, readonly [type: string, body?: unknown]> = {
+  started: [Event.DISCOVERY_STARTED, { maxDiscoveryTimeout: 120 }],
+  finished: [Event.DISCOVERY_FINISHED, TYPE],
+  failed: [Event.DISCOVERY_FAILED],
+  cancelled: [Event.DISCOVERY_CANCELLED, TYPE],
+  found: [Event.THING_CANDIDATE_DISCOVERED, candidate],
+  foundOther: [
+    Event.THING_CANDIDATE_DISCOVERED,
+    { ...candidate, thingDefinitionUID: plug.thingDefinitionUID },
+  ],
+  approved: [Event.THING_APPROVED, dimmer.uid],
+  approvedOther: [Event.THING_APPROVED, plug.uid],
+  removing: [Event.REMOVE_THING_STARTED, { maxRemovalTimeout: 60 }],
+  removed: [Event.REMOVE_THING_FINISHED, dimmer.uid],
+  notRemoved: [Event.REMOVE_THING_FAILED],
+  deleted: [DELETED, dimmer.uid],
+  deletedOther: [DELETED, plug.uid],
+};
+
+describe('ThingBindingWaiterService', () => {
+  let backend: FakeCommunicationService;
+  let bus: ThingWizardActionService;
+  let store: StoreService;
+  let waiter: ThingBindingWaiterService;
+  /** The last parts of the keys of their titles. */
+  let pages: string[];
+  let notices: string[];
+  let results: WaiterResult[];
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    vi.spyOn(Logger, 'log').mockReturnValue();
+    TestBed.configureTestingModule({ providers: [provideFakeHome(), wizardServices] });
+    backend = TestBed.inject(FakeCommunicationService);
+    store = TestBed.inject(StoreService);
+    waiter = TestBed.inject(ThingBindingWaiterService);
+    [pages, notices, results] = [[], [], []];
+    bus = TestBed.inject(ThingWizardActionService);
+    bus.getThingWizardAction().subscribe((action) => {
+      if (action.type !== 'createStatusStep') return;
+      pages.push(/(\w+\.\w+)\.TITLE/.exec(action.params.title!)![1]);
+    });
+    TestBed.inject(WizardNoticeService).notice$.subscribe(({ title }) => notices.push(title));
+    for (const type of Object.values(Request)) backend.results[type] = undefined;
+    setRunning(false);
+    setConnected(true);
+    TestBed.inject(BindingActions).setBindingChosenThingTypeUID(TYPE);
+  });
+
+  afterEach(() => {
+    vi.useRealTimers();
+  });
+
+  const setRunning = (isRunning: boolean) => {
+    backend.results[Request.IS_DISCOVERING] = isRunning;
+    backend.results[Request.IS_REMOVING] = isRunning;
+  };
+  const setConnected = (isConnected: boolean) =>
+    store.dispatch({
+      type: 'SET_SOCKET_CONNECTION_STATUS',
+      payload: isConnected ? WebsocketStatus.CONNECTED : WebsocketStatus.DISCONNECTED,
+    });
+
+  const prepare = (wizardType: `${WizardType}`, waiterStep?: WaiterStep) =>
+    waiter.waiterPreparations(wizardType, waiterStep).subscribe((result) => results.push(result));
+
+  /** Words of a script: reports, pauses such as "5s", and what happens to the phone and the home. */
+  const play = (script: string) => {
+    for (const word of script.split(' ')) {
+      const pause = /^(\d+)s$/.exec(word);
+      if (pause) vi.advanceTimersByTime(Number(pause[1]) * 1000);
+      else if (word === 'lock') setConnected(false);
+      else if (word === 'unlock') setConnected(true);
+      else if (word === 'search') prepare('bindingWizard');
+      else if (word === 'searchForUser')
+        prepare('bindingWizard', { pageId: 0, autoApprove: false });
+      else if (word === 'remove') prepare('unbindingWizard');
+      else if (word === 'force')
+        bus.sendThingWizardAction({ type: 'forceUnbind', params: dimmer.uid });
+      else if (word === 'leave') waiter.clearState();
+      else if (word === 'busy' || word === 'idle') setRunning(word === 'busy');
+      else if (word === 'added') store.dispatch(addThing(dimmer));
+      else if (word === 'addedOther') store.dispatch(addThing(plug));
+      else {
+        const [contentType, body] = reports[word];
+        backend.event$.next({ header: { contentType }, body });
+      }
+    }
+  };
+
+  it.each([
+    ['search started added approved finished', ['SUCCESS.BINDING']],
+    ['search started finished 3s added approved 9s', ['SUCCESS.BINDING']],
+    ['search started finished 5s', ['ERROR.NO_PAIRED_THING']],
+    ['search started failed 5s', ['ERROR.PAIRING_FAILED']],
+    ['search started approved 10s', ['ERROR.NO_PAIRED_THING']],
+    // The end of an earlier search.
+    ['search finished started 9s added approved', ['SUCCESS.BINDING']],
+    // The phone was locked, and reports were lost.
+    ['search started busy lock unlock 5s added approved', ['SUCCESS.BINDING']],
+    ['search started lock added idle unlock 5s', ['SUCCESS.BINDING']],
+    ['search started lock idle unlock 5s', ['ERROR.NO_PAIRED_THING']],
+    // The gateway does not come to an end.
+    ['search started busy 120s cancelled 5s', ['ERROR.NO_PAIRED_THING']],
+    ['search started busy 120s 15s', ['ERROR.NO_PAIRED_THING']],
+    ['search started leave cancelled 9s', []],
+
+    ['searchForUser started found finished 9s', []],
+    ['searchForUser started foundOther cancelled', ['ERROR.NO_PAIRED_THING']],
+
+    ['remove removing deleted 9s removed', ['SUCCESS.UNBINDING']],
+    ['remove removing deletedOther', ['SUCCESS.UNBINDING']],
+    ['remove removing removed 1s', ['ERROR.NO_REMOVED_THING']],
+    ['remove removing notRemoved 1s deleted', ['ERROR.REMOVAL_FAILED', 'SUCCESS.UNBINDING']],
+    // Somebody else has removed another one before.
+    ['deletedOther 1s remove removing removed 1s', ['ERROR.NO_REMOVED_THING']],
+    ['remove removing lock idle unlock 5s', ['ERROR.NO_REMOVED_THING']],
+    ['remove removing leave removed 9s', []],
+
+    ['force removing deleted removed', ['SUCCESS.UNBINDING_FORCED']],
+    ['force removing deletedOther removed 1s', ['ERROR.UNKNOWN']],
+    ['force 59s removing deleted', ['SUCCESS.UNBINDING_FORCED']],
+    ['force 60s', ['ERROR.UNKNOWN']],
+    // The gateway is still at an ordinary removal.
+    ['busy force notRemoved removing deleted', ['SUCCESS.UNBINDING_FORCED']],
+    ['busy force 10s', ['ERROR.UNKNOWN']],
+  ])('makes the page that fits: %s', (script, expected) => {
+    if (/remove|force/.test(script)) {
+      play('added addedOther');
+      TestBed.inject(BindingActions).setBindingPairedThingUID(dimmer.uid);
+    }
+    play(script);
+    expect(pages).toEqual(expected);
+  });
+
+  it.each([
+    ['search started', { success: true }],
+    ['search 10s', { success: false, errorType: 'START_DISCOVERY_FAILED' }],
+    ['remove removing', { success: true }],
+    ['remove 10s', { success: false, errorType: 'START_REMOVE_FAILED' }],
+  ])('tells whether the gateway begins: %s', (script, expected) => {
+    TestBed.inject(BindingActions).setBindingPairedThingUID(dimmer.uid);
+    play(script);
+    expect(results).toEqual([expected]);
+    expect(pages).toEqual([]);
+  });
+
+  it('stops a search that the user leaves while it begins, and starts the next one after that', () => {
+    const preparation = prepare('bindingWizard');
+    setRunning(true);
+    preparation.unsubscribe();
+    setRunning(false);
+    play('started search started');
+    const { START_DISCOVERY, CANCEL_DISCOVERY } = Request;
+    const calls = backend.calls.map(({ call }) => call);
+    expect(
+      calls.filter((call) => [START_DISCOVERY, CANCEL_DISCOVERY].includes(call as Request)),
+    ).toEqual([START_DISCOVERY, CANCEL_DISCOVERY, START_DISCOVERY]);
+    expect(results).toEqual([{ success: true }]);
+  });
+
+  it('lets the user pick one of the chosen type', () => {
+    play('searchForUser started found found foundOther');
+    expect(waiter.thingCandidates()).toEqual([candidate]);
+    waiter.confirmCandidateSelection(candidate);
+    play('cancelled 9s');
+    expect(pages).toEqual([]);
+    expect(selectBinding(store.getState()).selectedThingCandidate).toEqual(candidate);
+  });
+
+  it.each([
+    ['added approved approved', true],
+    ['59s added approved', true],
+    ['lock added unlock 5s', true],
+    ['60s', false],
+  ])('takes the picked one into the home: %s', (script, success) => {
+    waiter.approveThingCandidate(candidate).subscribe((result) => results.push(result));
+    play(script);
+    expect(results).toEqual([success ? { success } : { success, errorType: 'PAIRING_FAILED' }]);
+    expect(pages).toEqual([]);
+  });
+
+  it('tells of a refused approval', () => {
+    backend.refused.add(Request.APPROVE_THING_CANDIDATE);
+    waiter.approveThingCandidate(candidate).subscribe((result) => results.push(result));
+    play('0s');
+    expect(results).toEqual([{ success: false, errorType: 'PAIRING_FAILED' }]);
+  });
+
+  it('gives a new thing its name and look, and one that replaces another keeps them', async () => {
+    const metaInfo = TestBed.inject(ThingMetaInfoService);
+    play('search started added approved');
+    expect(metaInfo.getMetaInfo(dimmer.uid)).toMatchObject({
+      icon: 'flush-mount-dimmer',
+      voiceName: 'THING_CATEGORIES.DIMMER',
+    });
+    void metaInfo.changeMetaInfo(dimmer.uid, { icon: 'custom_sun' });
+    play('search started approved');
+    expect(metaInfo.getMetaInfo(dimmer.uid)).toMatchObject({ icon: 'custom_sun' });
+  });
+
+  it('says so when another thing has come or gone', () => {
+    play('search started addedOther approvedOther');
+    expect(pages).toEqual(['SUCCESS.BINDING']);
+    expect(selectBinding(store.getState())).toMatchObject({
+      chosenThingTypeUID: 'qzm:marvik:socket',
+      pairedThingUID: plug.uid,
+    });
+    play('added remove removing deleted');
+    expect(notices).toEqual([
+      expect.stringContaining('MODAL_THING_TYPE_CHANGED'),
+      expect.stringContaining('MODAL_DIFFERENT_THING_REMOVED'),
+    ]);
+  });
+});

@@ -1,0 +1,96 @@
+import { inject, Injectable } from '@angular/core';
+import { map, merge, NEVER, type Observable, switchMap, takeWhile, timer } from 'rxjs';
+import { filterDefined } from '@hb/base-ui/util';
+import { StoreService } from '@hb/core/store';
+import {
+  selectThings,
+  type Thing,
+  ThingMetaInfoService,
+  ThingService,
+  ThingViewConfigService,
+} from '@hb/things/data';
+import { selectBinding } from './binding.actions';
+import { BindingErrorType, failure, SUCCESS, type WaiterResult } from './binding-outcome';
+import { BindingProcessEnd, type OperationProgress } from './gateway-operation.service';
+import { ThingArrivalService } from './thing-arrival.service';
+import { ThingWizardActionService } from './thing-wizard-action.service';
+import { WizardNoticeService } from './wizard-notice.service';
+
+/** The store may take in a report some frames later than who listens to the gateway itself. */
+const STORE_DELAY_MS = 100;
+
+/** What comes of a removal. A thing that has left the home takes along what belonged to it. */
+@Injectable()
+export class ThingRemovalService {
+  private readonly actionService = inject(ThingWizardActionService);
+  private readonly noticeService = inject(WizardNoticeService);
+  private readonly store = inject(StoreService);
+  private readonly thingArrivalService = inject(ThingArrivalService);
+  private readonly thingMetaInfoService = inject(ThingMetaInfoService);
+  private readonly thingService = inject(ThingService);
+  private readonly thingViewConfigService = inject(ThingViewConfigService);
+
+  /**
+   * Emits a failure when the removal ends without a result, and a success as soon as a thing is gone,
+   * which may be later. By force only the chosen one goes; else it is the one that answers.
+   */
+  follow(
+    progress$: Observable<OperationProgress>,
+    chosenUID: string,
+    isForced: boolean,
+  ): Observable<WaiterResult> {
+    const chosen = this.thingService.getThing(chosenUID);
+    const removed$ = this.store
+      .select((state) => {
+        const { removedThing } = selectBinding(state);
+        if (removedThing && (!isForced || removedThing.uid === chosenUID)) return removedThing;
+        // Its report may have been lost with the connection.
+        return selectThings(state).map.has(chosenUID) ? null : chosen;
+      })
+      .pipe(
+        filterDefined(),
+        map((removed) => {
+          this.handleThingRemoved(removed, chosenUID);
+          return SUCCESS;
+        }),
+      );
+    return progress$.pipe(
+      switchMap(({ end }) => merge(removed$, end ? this.awaitFailure(end, isForced) : NEVER)),
+      takeWhile(({ success }) => !success, true),
+    );
+  }
+  private awaitFailure(end: BindingProcessEnd, isForced: boolean): Observable<WaiterResult> {
+    let errorType = BindingErrorType.NO_REMOVED_THING;
+    if (end === BindingProcessEnd.FAILED) errorType = BindingErrorType.REMOVAL_FAILED;
+    if (isForced) errorType = BindingErrorType.UNKNOWN;
+    const isClear$ =
+      end === BindingProcessEnd.UNSEEN
+        ? this.thingArrivalService.awaitReports()
+        : timer(STORE_DELAY_MS);
+    return isClear$.pipe(map(() => failure(errorType)));
+  }
+
+  private handleThingRemoved(removed: Thing, chosenUID: string): void {
+    const chosen = this.thingService.getThing(chosenUID);
+    if (chosen && chosenUID !== removed.uid) this.tellOfOtherThing(chosen, removed);
+    this.actionService.sendThingWizardAction({
+      type: 'removeThingDetailView',
+      params: removed.uid,
+    });
+    void this.thingMetaInfoService.deleteMetaInfo(removed.uid);
+  }
+
+  private tellOfOtherThing(chosen: Thing, removed: Thing): void {
+    const texts = 'THING_BINDING.THING_UNBINDING_WAITER.MODAL_DIFFERENT_THING_REMOVED';
+    this.noticeService.show({
+      type: 'warning',
+      title: `${texts}.TITLE`,
+      message: `${texts}.TEXT`,
+      values: {
+        oldLabel: this.thingViewConfigService.getLabelOfThing(chosen),
+        newLabel: this.thingViewConfigService.getLabelOfThing(removed),
+      },
+      confirm: 'THING_BINDING.MODAL_CONFIRM',
+    });
+  }
+}

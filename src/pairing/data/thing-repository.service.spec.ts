@@ -1,0 +1,106 @@
+import { TestBed } from '@angular/core/testing';
+import { of } from 'rxjs';
+import { Logger } from '@hb/base-ui/util';
+import { FakeCommunicationService } from '@hb/core/backend';
+import { DocumentService } from '@hb/core/storage';
+import { StoreService } from '@hb/core/store';
+import { provideFakeHome } from '@hb/testing';
+import { selectThingRepository } from './binding.actions';
+import { BindingRequestType } from './media-types';
+import { ThingRepositoryService } from './thing-repository.service';
+import { WizardNoticeService } from './wizard-notice.service';
+import { wizardServices } from './wizard-services';
+
+const { GET_SUPPORTED_THING_TYPE_UIDS } = BindingRequestType;
+const type = (uid: string, preSteps: unknown = [{ pageId: 0, title: null }]) => ({
+  uid,
+  name: uid,
+  bindingWizard: { preSteps },
+});
+const button = (action: unknown) => [{ pageId: 0, proceeders: [{ type: 'INTERACTION', action }] }];
+const plugs = { name: 'plugs', thingTypes: [type('plug'), type('big plug')] };
+const lamps = { name: 'lamps', thingTypes: [type('lamp')] };
+
+describe('ThingRepositoryService', () => {
+  /** The newest document, and the one that came with the app. */
+  let documents: unknown[];
+  let notices: string[];
+  let results: unknown[];
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    vi.spyOn(Logger, 'log').mockReturnValue();
+    const loadNewestVersionOfDocumentByType = (_type: string, isShipped: boolean) =>
+      of({ version: '', data: documents[isShipped ? 1 : 0] });
+    TestBed.configureTestingModule({
+      providers: [
+        provideFakeHome(),
+        wizardServices,
+        { provide: DocumentService, useValue: { loadNewestVersionOfDocumentByType } },
+      ],
+    });
+    [notices, results] = [[], []];
+    TestBed.inject(WizardNoticeService).notice$.subscribe(({ title }) => notices.push(title));
+  });
+
+  afterEach(() => {
+    vi.useRealTimers();
+  });
+
+  const load = (supported?: unknown) => {
+    const backend = TestBed.inject(FakeCommunicationService);
+    if (supported) backend.results[GET_SUPPORTED_THING_TYPE_UIDS] = supported;
+    TestBed.inject(ThingRepositoryService)
+      .loadThingRepository()
+      .subscribe((repository) => results.push(repository));
+    vi.advanceTimersByTime(10_000);
+    expect(selectThingRepository(TestBed.inject(StoreService).getState())).toEqual(results[0]);
+  };
+
+  it('offers what the gateway supports, in the order of the document', () => {
+    documents = [
+      [plugs, { name: 'broken' }, lamps, { name: 'cameras', thingTypes: [type('camera')] }],
+    ];
+    load(['lamp', 'plug', 'siren']);
+    expect(results).toEqual([
+      { categories: [{ name: 'plugs', thingTypes: [type('plug')] }, lamps] },
+    ]);
+  });
+
+  it.each([
+    ['without a uid', { name: 'lamp' }],
+    ['whose page has no id', type('lamp', [{ title: 'A' }])],
+    ['whose pages are no list', type('lamp', { pageId: 0 })],
+    ['with an unknown action', type('lamp', button({ type: 'explode' }))],
+    ['with a request that leads nowhere', type('lamp', button({ type: 'sendToBackend' }))],
+    [
+      'with a defective follow-up',
+      type(
+        'lamp',
+        button({ type: 'sendToBackend', params: { url: '/', onError: { default: {} } } }),
+      ),
+    ],
+  ])('leaves out a type %s', (_fault, defective) => {
+    documents = [[{ ...plugs, thingTypes: [defective, type('plug')] }], [lamps]];
+    load(['lamp', 'plug']);
+    expect(results).toEqual([{ categories: [{ name: 'plugs', thingTypes: [type('plug')] }] }]);
+  });
+
+  it('takes the copy that came with the app when the newest one is of no use', () => {
+    documents = [[{ name: 'plugs', thingTypes: [{}] }], [lamps]];
+    load(['lamp']);
+    expect(results).toEqual([{ categories: [lamps] }]);
+  });
+
+  it.each([
+    ['REPOSITORY_TIMEOUT', [plugs], undefined],
+    ['REPOSITORY_NO_GATEWAY_CONNECTION', null, 'no list'],
+    ['REPOSITORY_NO_INTERNET_CONNECTION', null, ['plug']],
+    ['REPOSITORY_NO_THING_TYPES', [plugs], ['lamp']],
+  ])('tells the user: %s', (errorType, document, supported) => {
+    documents = [document, null];
+    load(supported);
+    expect(results).toEqual([null]);
+    expect(notices).toEqual([`THING_BINDING.ERROR.${errorType}.TITLE`]);
+  });
+});

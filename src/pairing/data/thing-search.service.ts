@@ -1,0 +1,118 @@
+import { inject, Injectable, signal } from '@angular/core';
+import {
+  defer,
+  filter,
+  ignoreElements,
+  map,
+  merge,
+  NEVER,
+  type Observable,
+  of,
+  switchMap,
+  take,
+  tap,
+  timer,
+} from 'rxjs';
+import { filterDefined } from '@hb/base-ui/util';
+import { ENVIRONMENT } from '@hb/core/storage';
+import { StoreService } from '@hb/core/store';
+import { thingDefinitionUIDToThingTypeUID } from '@hb/things/data';
+import { selectBinding } from './binding.actions';
+import { BindingErrorType, failure, SUCCESS, type WaiterResult } from './binding-outcome';
+import {
+  BindingProcessEnd,
+  GatewayOperationService,
+  type OperationProgress,
+} from './gateway-operation.service';
+import { ThingArrivalService } from './thing-arrival.service';
+import { ThingBindingService } from './thing-binding.service';
+import type { ThingCandidate } from './thing-candidate';
+
+/** What comes of a search: the gateway takes in what it finds, or the user picks one. */
+@Injectable()
+export class ThingSearchService {
+  private readonly operationService = inject(GatewayOperationService);
+  private readonly store = inject(StoreService);
+  private readonly thingArrivalService = inject(ThingArrivalService);
+  private readonly thingBindingService = inject(ThingBindingService);
+  private readonly timeToApprove = inject(ENVIRONMENT).globals.gatewayResponseTimeoutLong;
+
+  private readonly found = signal<readonly ThingCandidate[]>([]);
+  readonly candidates = this.found.asReadonly();
+
+  forgetCandidates(): void {
+    this.found.set([]);
+  }
+
+  /** Emits once. With a choice of candidates it may not, for then the user leads on. */
+  follow(progress$: Observable<OperationProgress>, isAutomatic: boolean): Observable<WaiterResult> {
+    const findArrival = this.thingArrivalService.watchArrivals();
+    const awaitOutcome = () => {
+      if (isAutomatic) return this.thingArrivalService.awaitReports().pipe(map(findArrival));
+      return this.found().length > 0 ? NEVER : of(undefined);
+    };
+    return progress$.pipe(
+      switchMap(({ end }) =>
+        merge(
+          this.thingBindingService.approvedThingUID$,
+          end ? awaitOutcome() : this.collectCandidates(isAutomatic),
+        ).pipe(map((uid) => ({ uid, hasFailed: isAutomatic && end === BindingProcessEnd.FAILED }))),
+      ),
+      take(1),
+      switchMap(({ uid, hasFailed }) =>
+        this.receive(
+          uid,
+          hasFailed ? BindingErrorType.PAIRING_FAILED : BindingErrorType.NO_PAIRED_THING,
+        ),
+      ),
+    );
+  }
+
+  approve(candidate: ThingCandidate | null): Observable<WaiterResult> {
+    return defer(() => {
+      if (this.thingBindingService.getPairedThingUID()) return of(SUCCESS);
+      if (!candidate) return of(failure(BindingErrorType.PAIRING_FAILED));
+      const findArrival = this.thingArrivalService.watchArrivals();
+      return merge(
+        this.thingBindingService.approvedThingUID$,
+        defer(() => this.thingBindingService.gatewayApproveCandidate(candidate.uid)).pipe(
+          switchMap((isAccepted) => timer(isAccepted ? this.timeToApprove : 0)),
+          map(findArrival),
+        ),
+        // The report may have been lost with the connection.
+        this.operationService.reconnected$.pipe(
+          switchMap(() => this.thingArrivalService.awaitReports()),
+          map(findArrival),
+          filterDefined(),
+        ),
+      ).pipe(
+        take(1),
+        switchMap((uid) => this.receive(uid, BindingErrorType.PAIRING_FAILED)),
+      );
+    });
+  }
+
+  private receive(uid: string | undefined, errorType: BindingErrorType): Observable<WaiterResult> {
+    return uid ? this.thingArrivalService.handleThingApproved(uid) : of(failure(errorType));
+  }
+
+  /** Emits nothing. Those that the gateway takes in by itself are no choice. */
+  private collectCandidates(isAutomatic: boolean): Observable<never> {
+    if (isAutomatic) return NEVER;
+    const { chosenThingTypeUID } = selectBinding(this.store.getState());
+    return this.thingBindingService.thingCandidate$.pipe(
+      filter(
+        (candidate): candidate is ThingCandidate =>
+          !!candidate.uid &&
+          candidate.autoApproved === false &&
+          thingDefinitionUIDToThingTypeUID(candidate.thingDefinitionUID) === chosenThingTypeUID,
+      ),
+      tap((candidate) =>
+        this.found.update((known) =>
+          known.some(({ uid }) => uid === candidate.uid) ? known : [...known, candidate],
+        ),
+      ),
+      ignoreElements(),
+    );
+  }
+}
