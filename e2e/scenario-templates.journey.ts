@@ -20,7 +20,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await expect(creation.task('Uhrzeit')).toHaveCount(2);
       await creation.goTo(2);
       await creation.openTask('Heizung');
-      await creation.tick('Heizung am Bett', 'Heizung bei Emma');
+      await creation.enter('Heizung am Bett', 'Heizung bei Emma', 'Weiter');
       await creation.save();
       await creation.goTo(3);
       await creation.goTo(4, 'Überspringen');
@@ -58,23 +58,19 @@ for (const [screen, viewport] of Object.entries(screens)) {
       const before = (await home.getAssignments()).length;
       await creation.begin('Fenster offen?');
       await creation.openTask('Alle sind gegangen');
-      await creation.wizard.getByRole('button', { name: 'Mias Handy' }).click();
-      await creation.wizard.getByRole('button', { name: 'Weiter', exact: true }).click();
-      await creation.wizard.getByRole('button', { name: 'Standort wählen' }).click();
-      await creation.dialog.getByRole('button', { name: 'Zuhause (400m)' }).click();
+      await creation.enter('Mias Handy', 'Weiter', 'Standort', 'Zuhause');
       await creation.save();
       await creation.goTo(2);
       for (const [index, window] of ['Schlafzimmerfenster', 'Terrassentür'].entries()) {
         if (index > 0)
           await creation.dialog.getByRole('button', { name: 'Weiteres Fenster' }).click();
         await creation.openTask('Tür oder Fenster', index);
-        await creation.tick(window);
+        await creation.enter(window, 'Weiter');
         await creation.save();
       }
       await creation.goTo(3);
       await creation.openTask('Nachricht');
-      await creation.wizard.getByRole('button', { name: 'Mias Handy' }).click();
-      await creation.wizard.getByRole('button', { name: 'Weiter', exact: true }).click();
+      await creation.enter('Mias Handy', 'Weiter');
       await creation.save();
       await creation.goTo(4);
       await creation.dialog.getByRole('textbox', { name: 'Name' }).fill('Offene Fenster');
@@ -106,7 +102,7 @@ for (const isMobile of [true, false]) {
       await creation.begin('Heizen nach Plan');
       await creation.goTo(2);
       await creation.openTask('Heizung');
-      await creation.tick('Heizung am Bett');
+      await creation.enter('Heizung am Bett', 'Weiter');
       await expect(creation.wizard.getByText('20,0')).toBeVisible();
 
       await pressBack();

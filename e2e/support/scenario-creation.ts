@@ -1,5 +1,6 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import { pullAside } from './rows';
+import type { Slot } from './template-table';
 import { TaskWizard } from './task-wizard';
 
 /** Leads through the steps of a template to a new scenario. */
@@ -16,9 +17,12 @@ export class ScenarioCreation extends TaskWizard {
   /** Also a template whose card is out of view. */
   async begin(template: string): Promise<void> {
     await this.page.getByRole('button', { name: 'Neues Szenario' }).click();
-    const card = this.dialog.locator('hb-scenario-template-card', { hasText: template });
+    const card = this.dialog
+      .locator('hb-scenario-template-card')
+      .filter({ has: this.page.getByText(template, { exact: true }) });
     await card.locator('button').dispatchEvent('click');
-    await this.dialog.getByText('Schritt 1 von').waitFor();
+    await this.dialog.getByRole('heading', { name: template, level: 1 }).waitFor();
+    await this.stopMoving();
   }
 
   /** In the order of the step in view. */
@@ -30,6 +34,17 @@ export class ScenarioCreation extends TaskWizard {
     await this.task(text).nth(index).getByRole('button').last().click();
   }
 
+  /** What a step has prepared. */
+  async fillSlots(slots: readonly Slot[]): Promise<void> {
+    for (const [index, { row, moves = [] }] of slots.entries()) {
+      if (!row) continue;
+      const above = slots.slice(0, index).filter((slot) => slot.row === row);
+      await this.openTask(row, above.length);
+      await this.enter(...moves);
+      await this.save();
+    }
+  }
+
   async deleteTask(text: string): Promise<void> {
     const row = this.task(text);
     await row.scrollIntoViewIfNeeded();
@@ -37,18 +52,25 @@ export class ScenarioCreation extends TaskWizard {
     await row.getByRole('button', { name: 'löschen' }).click();
   }
 
-  /** With the browser's button. While a page slides in or out, that does nothing. */
+  /** With the browser's button. */
   async goBackTo(step: number): Promise<void> {
-    await expect(this.page.locator('.hbb-navigation--moving')).toHaveCount(0);
     await this.page.goBack();
-    await this.dialog.getByText(`Schritt ${step} von`).waitFor();
+    await this.arriveAt(step);
   }
 
   /** Presses the button that leads to this step. */
   async goTo(step: number, button = 'Weiter'): Promise<void> {
-    const leadOn = this.dialog.getByRole('button', { name: button, exact: true });
-    await expect(leadOn).toHaveCount(1); // Another step may still be on its way out.
-    await leadOn.click();
+    await this.dialog.getByRole('button', { name: button, exact: true }).click();
+    await this.arriveAt(step);
+  }
+
+  private async arriveAt(step: number): Promise<void> {
     await this.dialog.getByText(`Schritt ${step} von`).waitFor();
+    await this.stopMoving();
+  }
+
+  /** While a page slides in or out, no other one does, and there are the rows of both. */
+  private async stopMoving(): Promise<void> {
+    await expect(this.page.locator('.hbb-navigation--moving')).toHaveCount(0);
   }
 }

@@ -1,4 +1,7 @@
-import type { Locator, Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
+
+/** A tap on what has this name, or fields that take values. */
+export type Move = string | Readonly<Record<string, string | number>>;
 
 /** Leads from the type of a task to its settings. */
 export class TaskWizard {
@@ -9,22 +12,59 @@ export class TaskWizard {
     this.wizard = page.locator('hb-scenario-task-creation-container');
   }
 
-  async chooseType(name: string): Promise<void> {
-    await this.wizard.getByRole('button', { name, exact: true }).click();
-  }
-
   device(name: string): Locator {
     return this.wizard.locator('hb-things-by-room').getByRole('button', { name, exact: true });
   }
 
-  async tick(...names: readonly string[]): Promise<void> {
-    for (const name of names) await this.device(name).click();
-    await this.wizard.getByRole('button', { name: 'Weiter', exact: true }).click();
+  /** One after the other, also over several pages. */
+  async enter(...moves: readonly Move[]): Promise<void> {
+    for (const move of moves) {
+      if (typeof move === 'string') await this.tap(move);
+      else for (const [name, value] of Object.entries(move)) await this.set(name, `${value}`);
+    }
   }
 
   /** Puts the task into the scenario. */
   async save(): Promise<void> {
     await this.wizard.getByRole('button', { name: 'Übernehmen' }).click();
     await this.wizard.waitFor({ state: 'detached' });
+  }
+
+  /** What a field holds follows its name. */
+  private async tap(name: string): Promise<void> {
+    const [button, radio, toggle] = (['button', 'radio', 'switch'] as const).map((role) =>
+      this.wizard.getByRole(role, { name: new RegExp(`^${name}\\b`) }),
+    );
+    // A row stands before the radio button that it holds.
+    const control = (await button.or(radio).or(toggle).first().elementHandle())!;
+    await control.click();
+    // The next page has such a button, too.
+    if (name === 'Weiter') await control.waitForElementState('hidden');
+  }
+
+  private async set(name: string, value: string): Promise<void> {
+    const field = this.wizard.getByLabel(name, { exact: true });
+    const role = await field.getAttribute('role');
+    if (role === 'slider') await this.slide(field, Number(value));
+    else if (role === 'combobox') await this.turnWheels(field, value.split(':'));
+    else await field.fill(value);
+  }
+
+  private async slide(slider: Locator, value: number): Promise<void> {
+    const read = async () => Number(await slider.getAttribute('aria-valuenow'));
+    for (let now = await read(); now !== value; now = await read()) {
+      await slider.press(now < value ? 'ArrowUp' : 'ArrowDown');
+      await expect(slider).not.toHaveAttribute('aria-valuenow', `${now}`);
+    }
+  }
+
+  private async turnWheels(field: Locator, parts: readonly string[]): Promise<void> {
+    await field.click();
+    for (const [index, name] of parts.entries()) {
+      const wheel = this.wizard.getByRole('listbox').nth(index);
+      const option = wheel.getByRole('option', { name, exact: true });
+      await option.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+      await expect(option).toHaveAttribute('aria-selected', 'true');
+    }
   }
 }

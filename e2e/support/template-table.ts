@@ -1,0 +1,458 @@
+import { geofences, recipients } from '../../simulator/users/people';
+import type { PlannedTask } from './stored-scenario';
+import type { Move } from './task-wizard';
+
+/** A task that a template prepares. One without a row needs nothing more. */
+export interface Slot extends PlannedTask {
+  readonly row?: string;
+  /** From there up to the last button of the wizard. */
+  readonly moves?: readonly Move[];
+  readonly conditions?: readonly Slot[];
+}
+
+export interface Template {
+  /** As its card names it. */
+  readonly name: string;
+  readonly triggers: readonly Slot[];
+  /** Step by step. */
+  readonly actions: readonly (readonly Slot[])[];
+  /** Later, all tasks of this category get other settings. */
+  readonly change: {
+    readonly row: string;
+    readonly moves: readonly Move[];
+    readonly category: string;
+    readonly configuration: PlannedTask['configuration'];
+  };
+}
+
+/** What the scenarios are called. */
+export const LABEL = 'Ganz neu';
+
+const days = [1, 2, 3, 4, 5, 6, 7];
+const { mia, ben } = recipients;
+
+const arrival: Slot = {
+  row: 'Standort',
+  moves: ['Mias Handy', 'Weiter', 'ankommt', 'Standort', 'Zuhause'],
+  category: 'GEOLOCATION',
+  configuration: {
+    deviceUUIDs: [mia.uuid],
+    geofenceUID: geofences.home.uid,
+    geofenceStateBehaviour: 'SOMEBODY_ENTERED_FENCE',
+  },
+};
+const nobodyThere = (row: string): Slot => ({
+  row,
+  moves: ['Mias Handy', 'Bens Handy', 'Weiter', 'Standort', 'Zuhause'],
+  category: 'NOBODY_HOME',
+  configuration: {
+    deviceUUIDs: [mia.uuid, ben.uuid],
+    geofenceUID: geofences.home.uid,
+    geofenceStateBehaviour: 'NOBODY_IN_FENCE',
+  },
+});
+const byHand: Slot = { row: 'Auf Knopfdruck', category: 'MANUAL' };
+const key: Slot = {
+  row: 'Taste',
+  moves: ['Taster an der Haustür', 'Weiter', 'Taster an der Haustür', 'Weiter', '2'],
+  category: 'KEY',
+  items: ['hall-keypad:key-2'],
+  configuration: { pushed: true, pushType: 'SHORT' },
+};
+const coffee: Slot = {
+  row: 'Schalter',
+  moves: ['Kaffeemaschine', 'Weiter'],
+  category: 'SWITCH',
+  items: ['coffee-maker:switch'],
+  configuration: { value: true },
+};
+const clock: Slot = {
+  row: 'Uhrzeit',
+  moves: ['Fr', 'Mo', { Uhrzeit: '22:45' }],
+  category: 'TIME',
+  configuration: { days: [5, 1], at: '22:45' },
+};
+const movement: Slot = {
+  row: 'Bewegung',
+  moves: ['Bewegungsmelder Flur', 'Weiter'],
+  category: 'MOTION',
+  items: ['hall-motion:motion'],
+  configuration: { value: true },
+};
+const doors: Slot = {
+  row: 'Tür oder Fenster',
+  moves: ['Terrassentür', 'Haustür', 'Weiter'],
+  category: 'CONTACT',
+  items: ['terrace-door:contact', 'front-door:contact'],
+  configuration: { value: true },
+};
+const nothingMoves = (from: string, to: string): Slot => ({
+  row: 'Nichts bewegt sich',
+  moves: ['Bewegungsmelder Flur', 'Weiter'],
+  category: 'INACTIVITY',
+  configuration: { days, from, to, items: ['qzm:hall-motion:motion'] },
+});
+
+const lamps = (value: boolean): Slot => ({
+  row: 'Schalter',
+  moves: ['Stehlampe', 'Emmas Nachtlicht', 'Weiter'],
+  category: 'SWITCH',
+  items: ['floor-lamp:switch', 'night-light:switch'],
+  configuration: { value },
+});
+const heating = (value: number): Slot => ({
+  row: 'Heizung',
+  moves: ['Heizung bei Emma', 'Weiter'],
+  category: 'TEMPERATURE_SETPOINT',
+  items: ['emmas-radiator:temperature-setpoint'],
+  configuration: { value },
+});
+const shutter = (value: number): Slot => ({
+  row: 'Rollladen',
+  moves: ['Rollladen Terrasse', 'Weiter'],
+  category: 'SHUTTER',
+  items: ['terrace-shutter:shutter'],
+  configuration: { value },
+});
+const siren: Slot = {
+  row: 'Sirene',
+  moves: [
+    ...['Sirene', 'Weiter', 'Ton', 'Gong'],
+    ...['Danach zurückstellen', 'Verstanden', { Minuten: 15 }],
+  ],
+  category: 'ALARM',
+  items: ['hall-siren:alarm'],
+  configuration: { value: true, tone: 3 },
+  backToInitialState: { value: 15, unit: 'MINUTES' },
+};
+const pictures: Slot = {
+  row: 'Kamera',
+  moves: ['Kamera Einfahrt', 'Weiter', 'Abstand', '2 Sekunden'],
+  category: 'IMAGE',
+  items: ['driveway-camera:image'],
+  configuration: { imageCount: 5, interval: 2 },
+};
+const message = (text: string): Slot => ({
+  row: 'Nachricht',
+  moves: ['Mias Handy', 'Weiter'],
+  category: 'PUSH_MESSAGE',
+  configuration: {
+    recipients: [mia.uuid],
+    subject: LABEL,
+    message: text,
+    template: 'notification',
+    configuration: {},
+  },
+});
+
+export const templates: readonly Template[] = [
+  {
+    name: 'Willkommen zu Hause',
+    triggers: [arrival],
+    actions: [[lamps(true), heating(24)], [message('Willkommen zu Hause!')]],
+    change: {
+      row: 'Standort',
+      moves: ['Jemand kommt oder geht', 'Bens Handy', 'Weiter', 'Standort', 'Büro'],
+      category: 'GEOLOCATION',
+      configuration: { deviceUUIDs: [mia.uuid, ben.uuid], geofenceUID: geofences.office.uid },
+    },
+  },
+  {
+    name: 'Guten Abend',
+    triggers: [
+      {
+        ...arrival,
+        conditions: [
+          { category: 'ASTRO_TIME_SPAN', configuration: { days, astroTimeSpan: 'NIGHT' } },
+        ],
+      },
+    ],
+    actions: [[heating(20), lamps(true)], [message('Guten Abend! Licht und Heizung sind an.')]],
+    change: {
+      row: 'Tageslicht',
+      moves: ['Sonnenstand', 'hell ist'],
+      category: 'ASTRO_TIME_SPAN',
+      configuration: { astroTimeSpan: 'DAY' },
+    },
+  },
+  {
+    name: 'Alle weg',
+    triggers: [nobodyThere('Alle sind gegangen')],
+    actions: [
+      [heating(4), lamps(false)],
+      [message('Alle sind unterwegs. Zu Hause ist alles aus.')],
+    ],
+    change: {
+      row: 'Alle sind gegangen',
+      moves: ['Alle sind gegangen', 'Bens Handy', 'Weiter', 'Standort', 'Büro'],
+      category: 'NOBODY_HOME',
+      configuration: { deviceUUIDs: [mia.uuid], geofenceUID: geofences.office.uid },
+    },
+  },
+  {
+    name: 'Panik',
+    triggers: [byHand, key],
+    actions: [[lamps(true), siren], [message('Hier stimmt etwas nicht. Bitte melde dich sofort!')]],
+    change: {
+      row: 'Sirene',
+      moves: ['Sirene', 'Weiter', 'Sirene'],
+      category: 'ALARM',
+      configuration: { value: false },
+    },
+  },
+  {
+    name: 'Alles in Ordnung',
+    triggers: [nothingMoves('08:00', '12:00'), nothingMoves('13:00', '18:00')],
+    actions: [[message('Hier stimmt etwas nicht. Bitte melde dich sofort!')]],
+    change: {
+      row: 'Nachricht',
+      moves: ['Nachricht senden', 'Weiter', { Nachricht: 'Ruf mal an.' }],
+      category: 'PUSH_MESSAGE',
+      configuration: { message: 'Ruf mal an.' },
+    },
+  },
+  {
+    name: 'Gute Nacht',
+    triggers: [byHand, key, coffee, clock],
+    actions: [
+      [lamps(false), heating(17), shutter(0)],
+      [message('Gute Nacht! Zu Hause ist alles aus.')],
+    ],
+    change: {
+      row: 'Uhrzeit',
+      moves: ['Uhrzeit', 'Fr', { Uhrzeit: '00:05' }],
+      category: 'TIME',
+      configuration: { days: [1], at: '00:05' },
+    },
+  },
+  {
+    name: 'Jemand ist da',
+    triggers: [
+      { category: 'TIME', configuration: { days, at: '08:00' } },
+      {
+        row: '14:00',
+        moves: [{ Uhrzeit: '19:30' }],
+        category: 'TIME',
+        configuration: { days, at: '19:30' },
+      },
+    ],
+    actions: [[lamps(true), shutter(0)]],
+    change: {
+      row: 'Rollladen',
+      moves: ['Rollladen', 'Weiter', { Rollladen: 20 }],
+      category: 'SHUTTER',
+      configuration: { value: 20 },
+    },
+  },
+  {
+    name: 'Sichere Nacht',
+    triggers: [movement, doors].map((trigger) => ({
+      ...trigger,
+      conditions: [{ category: 'TIME_SPAN', configuration: { days, from: '00:00', to: '05:00' } }],
+    })),
+    actions: [[siren, lamps(true), pictures], [message('In der Nacht wurde Alarm ausgelöst.')]],
+    change: {
+      row: 'Kamera Einfahrt',
+      moves: ['Kamera', 'Weiter', 'Anzahl', '3 Bilder'],
+      category: 'IMAGE',
+      configuration: { imageCount: 3 },
+    },
+  },
+  {
+    name: 'Sicher unterwegs',
+    triggers: [movement, doors].map((trigger) => ({
+      ...trigger,
+      conditions: [nobodyThere('Niemand ist da')],
+    })),
+    actions: [
+      [siren, lamps(true), pictures],
+      [message('Alarm: Zu Hause bewegt sich etwas, obwohl niemand da ist.')],
+    ],
+    change: {
+      row: 'Tür oder Fenster',
+      moves: ['Tür oder Fenster', 'Weiter', 'geschlossen wird'],
+      category: 'CONTACT',
+      configuration: { value: false },
+    },
+  },
+  {
+    name: 'Guten Morgen',
+    triggers: [byHand, coffee, key, clock],
+    actions: [
+      [lamps(true), heating(20), shutter(100)],
+      [message('Guten Morgen! Dein Zuhause ist wach.')],
+    ],
+    change: {
+      row: 'Heizung bei Emma',
+      moves: ['Heizung', 'Weiter', { Heizung: 21.5 }],
+      category: 'TEMPERATURE_SETPOINT',
+      configuration: { value: 21.5 },
+    },
+  },
+  {
+    name: 'Heizen nach Plan',
+    triggers: [
+      {
+        row: '06:30',
+        moves: ['Sa', 'So'],
+        category: 'TIME',
+        configuration: { days: [1, 2, 3, 4, 5], at: '06:30' },
+      },
+      { category: 'TIME', configuration: { days, at: '18:00' } },
+    ],
+    actions: [[heating(20)], [message('Die Heizung wurde umgestellt.')]],
+    change: {
+      row: 'Nachricht',
+      moves: ['Nachricht senden', 'oma.helga@example.org', 'Weiter'],
+      category: 'PUSH_MESSAGE',
+      configuration: { recipients: [mia.uuid, recipients.grandma.uuid] },
+    },
+  },
+  {
+    name: 'Fenster offen?',
+    triggers: [
+      {
+        ...nobodyThere('Alle sind gegangen'),
+        conditions: [
+          {
+            row: 'Tür oder Fenster',
+            moves: ['Schlafzimmerfenster', 'Weiter'],
+            category: 'CONTACT',
+            items: ['bedroom-window:contact'],
+            configuration: { value: true },
+          },
+        ],
+      },
+    ],
+    actions: [[message('Zu Hause ist noch ein Fenster offen.')]],
+    change: {
+      row: 'Schlafzimmerfenster',
+      moves: ['Tür oder Fenster', 'Schlafzimmerfenster', 'Terrassentür', 'Weiter'],
+      category: 'CONTACT',
+      configuration: { item: 'qzm:terrace-door:contact' },
+    },
+  },
+  {
+    name: 'Eigenes Szenario',
+    triggers: [
+      {
+        row: 'Auslöser wählen',
+        moves: ['Temperatur', 'Thermostat Schlafzimmer', 'Weiter', { Temperatur: 21 }],
+        category: 'TEMPERATURE',
+        items: ['bedroom-thermostat:temperature'],
+        configuration: { operator: 'LT', value: 21 },
+        conditions: [
+          {
+            row: 'Bedingung hinzufügen',
+            moves: ['Schalter', 'Stehlampe', 'Weiter', 'Schalter'],
+            category: 'SWITCH',
+            items: ['floor-lamp:switch'],
+            configuration: { value: false },
+          },
+          {
+            row: 'Weitere Bedingung',
+            moves: ['Leistung', 'Waschmaschine', 'Weiter', 'darüber liegt', { Leistung: 150 }],
+            category: 'ENERGY_CURRENT',
+            items: ['washing-machine:energy-current'],
+            configuration: { operator: 'GT', value: '150' },
+          },
+          {
+            row: 'Weitere Bedingung',
+            moves: ['Luftfeuchte', 'Luftfeuchte Bad', 'Weiter', { Luftfeuchte: 48 }],
+            category: 'HUMIDITY',
+            items: ['bathroom-climate:humidity'],
+            configuration: { operator: 'LT', value: 48 },
+          },
+          {
+            row: 'Weitere Bedingung',
+            moves: ['Temperatur', 'Wetterstation Garten', 'Weiter', 'darüber liegt'],
+            category: 'TEMPERATURE',
+            items: ['weather-station:temperature'],
+            configuration: { operator: 'GT', value: 22 },
+          },
+          {
+            row: 'Weitere Bedingung',
+            moves: [
+              'Jemand kommt oder geht',
+              'Bens Handy',
+              'Weiter',
+              'weg ist',
+              'Standort',
+              'Büro',
+            ],
+            category: 'GEOLOCATION',
+            configuration: {
+              deviceUUIDs: [ben.uuid],
+              geofenceUID: geofences.office.uid,
+              geofenceStateBehaviour: 'SOMEBODY_LEFT_FENCE',
+            },
+          },
+        ],
+      },
+      {
+        row: 'Weiterer Auslöser',
+        moves: ['Rauch', 'Rauchmelder Küche', 'Rauchmelder Flur', 'Weiter'],
+        category: 'SMOKE',
+        items: ['kitchen-smoke:smoke', 'hall-smoke:smoke'],
+        configuration: { value: true },
+      },
+      {
+        row: 'Weiterer Auslöser',
+        moves: ['Wasser', 'Wassermelder Spüle', 'Weiter'],
+        category: 'WATER',
+        items: ['sink-water:water'],
+        configuration: { value: true },
+      },
+      {
+        row: 'Weiterer Auslöser',
+        moves: ['Luftfeuchte', 'Luftfeuchte Bad', 'Weiter', 'überschreitet'],
+        category: 'HUMIDITY',
+        items: ['bathroom-climate:humidity'],
+        configuration: { operator: 'GT', value: 50 },
+      },
+      {
+        row: 'Weiterer Auslöser',
+        moves: ['Schimmelgefahr', 'Luftfeuchte Bad', 'Weiter'],
+        category: 'MILDEW',
+        items: ['bathroom-climate:mildew'],
+        configuration: { value: true },
+      },
+      {
+        row: 'Weiterer Auslöser',
+        moves: ['Leistung', 'Waschmaschine', 'Weiter', { Leistung: 5 }],
+        category: 'ENERGY_CURRENT',
+        items: ['washing-machine:energy-current'],
+        configuration: { operator: 'LT', value: '5' },
+      },
+      {
+        row: 'Weiterer Auslöser',
+        moves: ['Sonnenstand', 'untergeht'],
+        category: 'ASTRO_TIME',
+        configuration: { days, astroTime: 'SUNSET' },
+      },
+    ],
+    actions: [
+      [
+        {
+          row: 'Aktion wählen',
+          moves: ['Dimmer', 'Licht am Esstisch', 'Weiter', { Dimmer: 35 }],
+          category: 'DIMMER',
+          items: ['dining-light:dimmer'],
+          configuration: { value: 35 },
+        },
+        {
+          row: 'Noch etwas tun',
+          moves: ['Szenario ein- oder ausschalten', 'ausschalten', 'Szenario', 'Abendlicht'],
+          category: 'SCENARIO_ACTIVATION',
+          configuration: { value: false, scenario: 'scenario:evening-light' },
+        },
+      ],
+    ],
+    change: {
+      row: 'Sonne',
+      moves: ['Sonnenstand', 'aufgeht'],
+      category: 'ASTRO_TIME',
+      configuration: { astroTime: 'SUNRISE' },
+    },
+  },
+];
