@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net';
 import express from 'express';
 import { chromium } from 'playwright';
 import { findBrowser } from '../scripts/browser';
+import { devicePicker } from './device-picker';
 import { dragControls } from './drag-controls';
 import type { Measurement } from './figure';
 import { freshStart } from './fresh-start';
@@ -23,6 +24,7 @@ const measurements: readonly Measurement[] = [
   thingTaps,
   thingReports,
   thingPages,
+  devicePicker,
   pushScreen,
   dragControls,
 ];

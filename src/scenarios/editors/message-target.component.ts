@@ -21,7 +21,7 @@ const TARGETS = 'SCENARIO_SUB_TEMPLATE_MESSAGE_THING_SELECT_SPECIFIC.TARGET';
     <hb-things-by-room
       [isSingle]="true"
       [selectedUIDs]="selectedUIDs()"
-      [things]="things()"
+      [thingUIDs]="thingUIDs()"
       (onSelect)="selectThing($event)"
     />
   `,
@@ -43,6 +43,7 @@ export class ScenarioSubTemplateMessageThingSelectComponent extends BaseView {
   readonly link = input<MessageLink | null>(null);
   readonly onThingSelected = input.required<(link: MessageLink) => void>();
 
+  protected readonly thingUIDs = computed(() => this.things().map(({ uid }) => uid));
   protected readonly selectedUIDs = computed(() => [this.link()?.subPage ?? '']);
 
   /** Cameras also have their pictures: then a further page asks. */

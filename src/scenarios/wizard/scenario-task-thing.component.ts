@@ -1,12 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { isEqual } from '@hb/base-ui/util';
 import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
 import { getItemsFromTask, ScenarioTaskTextService, selectScenarios } from '@hb/scenarios/data';
-import { CoinTextComponent } from '@hb/things';
-import { isVisibleThing, ItemCategory, type Thing } from '@hb/things/data';
+import { isVisibleThing, ItemCategory, itemUIDtoThingUID, type Thing } from '@hb/things/data';
 import { ScenarioTaskExplanationComponent } from '../task-creation/scenario-task-explanation.component';
 import { ScenarioTaskStepBaseComponent } from '../task-creation/scenario-task-step-base.component';
 import { ThingsByRoomComponent } from './things-by-room.component';
+import { TickedCountComponent } from './ticked-count.component';
 import { getSuitableItems, isItemFree } from './usable-items';
 
 /** On this page of the wizard the user ticks the devices that a task is about, or picks the one. */
@@ -14,15 +15,25 @@ import { getSuitableItems, isItemFree } from './usable-items';
   selector: 'hb-scenario-task-thing',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
-    CoinTextComponent,
     ScenarioTaskExplanationComponent,
     StepButtonComponent,
     StepPageComponent,
     ThingsByRoomComponent,
+    TickedCountComponent,
     TranslatePipe,
   ],
   templateUrl: './scenario-task-thing.component.html',
-  styleUrl: './choice-page.scss',
+  styles: `
+    :host {
+      display: block;
+      height: 100%;
+    }
+
+    .scenario-task-thing__empty {
+      color: var(--font-color-secondary);
+      text-align: center;
+    }
+  `,
 })
 export class ScenarioTaskThingComponent extends ScenarioTaskStepBaseComponent {
   private readonly taskTextService = inject(ScenarioTaskTextService);
@@ -42,32 +53,25 @@ export class ScenarioTaskThingComponent extends ScenarioTaskStepBaseComponent {
   private readonly keys =
     this.taskType() === ItemCategory.KEY ? (this.taskCreationState().items ?? {}) : undefined;
 
-  protected readonly offeredThings = computed(() => {
-    const things = this.thingService.thingUIDs().map((uid) => this.thingService.thing(uid)());
-    return things.filter((thing): thing is Thing => !!thing && this.isOffered(thing));
-  });
+  /** Whatever the devices report, the list stays the same. */
+  protected readonly offeredUIDs = computed(
+    () => {
+      const uids = this.thingService.thingUIDs();
+      return uids.filter((uid) => this.isOffered(this.thingService.thing(uid)()));
+    },
+    { equal: isEqual },
+  );
 
   /** In the order of ticking. Until the first tap it is what the edited task is about. */
   private readonly tickedUIDs = signal<readonly string[] | null>(null);
   private readonly previousUIDs = computed(() => {
     const uids = getItemsFromTask(this.taskCreationState().config.previousValue);
-    const used = this.offeredThings().filter(({ items }) =>
-      uids.some((uid) => Object.hasOwn(items, uid)),
-    );
-    return used.map(({ uid }) => uid);
+    return [...new Set(uids.map(itemUIDtoThingUID))];
   });
   /** One that is no longer offered does not count. */
   protected readonly selectedUIDs = computed(() => {
-    const offered = new Set(this.offeredThings().map(({ uid }) => uid));
+    const offered = new Set(this.offeredUIDs());
     return (this.tickedUIDs() ?? this.previousUIDs()).filter((uid) => offered.has(uid));
-  });
-
-  protected readonly countText = computed(() => {
-    const count = this.selectedUIDs().length;
-    if (this.isSingle()) {
-      return `SCENARIO_TASK_SINGLE_THING.${count ? 'SELECTED' : 'UNSELECTED'}_THING`;
-    }
-    return `SCENARIO_TASK_THING.SELECTED_THING${count === 1 ? '' : 'S'}`;
   });
 
   protected selectThing(uid: string): void {
@@ -79,17 +83,20 @@ export class ScenarioTaskThingComponent extends ScenarioTaskStepBaseComponent {
 
   /** With all items of the devices that suit the task. */
   protected addThings(): void {
-    const selected = this.offeredThings().filter(({ uid }) => this.selectedUIDs().includes(uid));
-    const items = selected.flatMap((thing) => getSuitableItems(thing, this.taskType()));
+    const selected = this.offeredUIDs().filter((uid) => this.selectedUIDs().includes(uid));
+    const items = selected.flatMap((uid) =>
+      getSuitableItems(this.thingService.getThing(uid), this.taskType()),
+    );
     // The gateway's tasks for them are found again when the edited task is replaced.
     const record = Object.fromEntries(items.map(({ uid }) => [uid, null]));
     this.scenarioActions.setTaskCreationItems(record);
     this.onNextStep()(this.taskType());
   }
 
-  private isOffered(thing: Thing): boolean {
+  private isOffered(thing: Thing | undefined): boolean {
     const { config } = this.taskCreationState();
     return (
+      thing !== undefined &&
       isVisibleThing(thing) &&
       getSuitableItems(thing, this.taskType()).some(
         (item) =>

@@ -10,7 +10,7 @@ import {
 } from '@hb/controls';
 import { StoreService } from '@hb/core/store';
 import { groupAllThingsByPlace, PlaceService, selectPlaces } from '@hb/places/data';
-import { type Thing, ThingMetaInfoService, ThingViewConfigService } from '@hb/things/data';
+import { ThingMetaInfoService, ThingService, ThingViewConfigService } from '@hb/things/data';
 
 /** Devices to choose from, each in its room. */
 @Component({
@@ -69,10 +69,11 @@ import { type Thing, ThingMetaInfoService, ThingViewConfigService } from '@hb/th
 export class ThingsByRoomComponent {
   private readonly placeService = inject(PlaceService);
   private readonly thingMetaInfoService = inject(ThingMetaInfoService);
+  private readonly thingService = inject(ThingService);
   private readonly viewConfigService = inject(ThingViewConfigService);
   private readonly places = inject(StoreService).signal((state) => selectPlaces(state).map);
 
-  readonly things = input.required<readonly Thing[]>();
+  readonly thingUIDs = input.required<readonly string[]>();
   readonly selectedUIDs = input<readonly string[]>([]);
   readonly isSingle = input(false);
   readonly onSelect = output<string>();
@@ -81,14 +82,16 @@ export class ThingsByRoomComponent {
   /** Only what is shown. The devices themselves change with each of their reports. */
   private readonly rows = computed(
     () =>
-      this.things().map((thing) => ({
-        uid: thing.uid,
-        label: this.viewConfigService.getLabelOfThing(thing),
-        iconId: this.viewConfigService.getIconIdOfThing(
-          thing,
-          this.thingMetaInfoService.getMetaInfo(thing.uid),
-        ),
-      })),
+      this.thingUIDs().flatMap((uid) => {
+        const thing = this.thingService.thing(uid)();
+        if (!thing) return [];
+        const metaInfo = this.thingMetaInfoService.getMetaInfo(uid);
+        return {
+          uid,
+          label: this.viewConfigService.getLabelOfThing(thing),
+          iconId: this.viewConfigService.getIconIdOfThing(thing, metaInfo),
+        };
+      }),
     { equal: isEqual },
   );
   protected readonly rooms = computed(() => {

@@ -12,7 +12,7 @@ import {
 import { getItemsOfThing, type Item, ItemCategory, type Thing } from '@hb/things/data';
 
 /** Those that a task of this type can use. */
-export function getSuitableItems(thing: Thing, taskType: string | undefined): Item[] {
+export function getSuitableItems(thing: Thing | undefined, taskType: string | undefined): Item[] {
   const { CONTACT, KEY, MOTION } = ItemCategory;
   const categories =
     taskType === 'INACTIVITY' ? [CONTACT, MOTION, KEY] : [taskType as ItemCategory];

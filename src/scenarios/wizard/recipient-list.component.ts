@@ -1,0 +1,103 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, of } from 'rxjs';
+import { SvgIconComponent } from '@hb/base-ui/components';
+import { Logger, LogLevel } from '@hb/base-ui/util';
+import {
+  CheckboxComponent,
+  ListViewComponent,
+  ListViewContentItemComponent,
+  ListViewGroupComponent,
+} from '@hb/controls';
+import { ErrorToastService, LoadStateComponent } from '@hb/core/navigation';
+import { isPhone, type Recipient, RecipientChannel, RecipientService } from '@hb/users/data';
+
+const phoneTexts = {
+  phones: 'SCENARIO_TASK_USER_DEVICE.USER_DEVICES',
+  error: 'SCENARIO_TASK_USER_DEVICE.LOAD_ERROR',
+  log: 'Could not load all recipients in scenario task user device:',
+};
+const recipientTexts = {
+  phones: 'SCENARIO_SUB_TEMPLATE_MESSAGE.RECIPIENT.PUSH',
+  error: 'SCENARIO_SUB_TEMPLATE_MESSAGE.ERROR_TOAST',
+  log: 'Cound not execute load recipient in scenario sub template message.',
+};
+const ERROR_LIFETIME = 3000;
+
+/** Phones to tick, and the mail addresses of those who only get messages. */
+@Component({
+  selector: 'hb-recipient-list',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    CheckboxComponent,
+    ListViewComponent,
+    ListViewContentItemComponent,
+    ListViewGroupComponent,
+    LoadStateComponent,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './recipient-list.component.html',
+  styles: `
+    p {
+      padding: 16px;
+      color: var(--font-color-secondary);
+      text-align: center;
+    }
+  `,
+})
+export class RecipientListComponent {
+  private readonly errorToastService = inject(ErrorToastService);
+
+  /** Whose presence can be watched. */
+  readonly onlyPhones = input(false);
+  /** In the order of ticking. Some may no longer exist: they stay. */
+  readonly selectedUUIDs = input.required<readonly string[]>();
+  readonly onSelect = output<readonly string[]>();
+
+  protected readonly texts = computed(() => (this.onlyPhones() ? phoneTexts : recipientTexts));
+  /** Undefined while they are on their way, null when they cannot be had. */
+  protected readonly recipients = toSignal(
+    inject(RecipientService)
+      .loadAllRecipients()
+      .pipe(
+        catchError((error: unknown) => {
+          const { error: key, log } = this.texts();
+          Logger.log(LogLevel.ERROR, 'RecipientListComponent', log, error);
+          this.errorToastService.show(key, ERROR_LIFETIME);
+          return of(null);
+        }),
+      ),
+  );
+  protected readonly groups = computed(() => {
+    const recipients = this.recipients() ?? [];
+    const isMail = ({ channel }: Recipient) => channel === RecipientChannel.EMAIL;
+    const mails = recipients.filter(isMail);
+    const phones = {
+      caption: this.texts().phones,
+      iconId: 'thing_phone',
+      recipients: recipients.filter((one) => (this.onlyPhones() ? isPhone(one) : !isMail(one))),
+      emptyText: 'SCENARIO_TASK_USER_DEVICE.EMPTY',
+    };
+    const addresses = {
+      caption: 'SCENARIO_SUB_TEMPLATE_MESSAGE.RECIPIENT.MAIL',
+      iconId: 'mail',
+      recipients: [...mails.filter((one) => !isOpen(one)), ...mails.filter(isOpen)],
+      emptyText: '',
+    };
+    return this.onlyPhones() ? [phones] : [phones, addresses];
+  });
+  protected readonly isOpen = isOpen;
+
+  protected toggle({ uuid }: Recipient): void {
+    const selected = this.selectedUUIDs();
+    const others = selected.filter((other) => other !== uuid);
+    this.onSelect.emit(others.length < selected.length ? others : [...selected, uuid]);
+  }
+}
+
+/** An address counts once its owner has confirmed it. */
+function isOpen({ channel, enabled }: Recipient): boolean {
+  return channel === RecipientChannel.EMAIL && enabled === false;
+}
