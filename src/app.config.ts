@@ -12,6 +12,7 @@ import { AppErrorHandler, providePreparedApp, routes } from '@hb/core/startup';
 import { MarkupSanitizer, provideFiles, provideTranslations } from '@hb/core/storage';
 import { provideGateway } from '@hb/gateway';
 import { provideMenu } from '@hb/menu';
+import { providePairing } from '@hb/pairing';
 import { providePlaces } from '@hb/places';
 import { provideScenarios } from '@hb/scenarios';
 import { provideThings } from '@hb/things';
@@ -35,6 +36,7 @@ export const appConfig: ApplicationConfig = {
     provideUsers(),
     providePlaces(),
     provideScenarios(),
+    providePairing(),
     provideMenu(),
     providePreparedApp(),
   ],

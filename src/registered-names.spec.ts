@@ -32,7 +32,7 @@ import { creationTrees, type TaskCreationStep } from './scenarios/wizard/creatio
 import { createSections } from './things/detail/thing-detail-sections';
 
 /** Who provides one of them takes it off the list. In the end only names without a screen are left. */
-const missing = ['ThingItemTileEnergyTotalComponent', 'ThingWizardContainerComponent'];
+const missing = ['ThingItemTileEnergyTotalComponent'];
 
 const items = Object.values(ItemCategory).map(getItemLook);
 const things = Object.values(ThingCategory).map(getThingCategoryLook);

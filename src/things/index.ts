@@ -17,3 +17,5 @@ export { provideThings } from './provide-things';
 export { DelegationItemListComponent } from './sections/delegation-item-list.component';
 export { ThingInfoModalService } from './thing-info-modal.service';
 export { ThingItemTileComponent } from './tiles/thing-item-tile.component';
+export { ThingDashboardComponent } from './dashboard/thing-dashboard.component';
+export { ThingDetailComponent } from './detail/thing-detail.component';

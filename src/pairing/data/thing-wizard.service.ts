@@ -84,7 +84,7 @@ export class ThingWizardService {
   }
 
   /** The new thing's page will open on this stack. */
-  createThingBindingWizard(navigationController: NavigationComponent): Promise<void> {
+  createThingBindingWizard(navigationController: NavigationComponent | undefined): Promise<void> {
     return this.screenOpener.openDialog(
       ThingWizardRegistryService,
       'ThingWizardContainerComponent',

@@ -44,6 +44,14 @@ export interface WizardDefinition {
   readonly postSteps?: readonly WizardStep[];
 }
 
+/** Something that users can go through with a thing, as its type describes it. */
+export interface CustomWizard {
+  readonly title: string;
+  readonly steps: readonly WizardStep[];
+  /** Without it, the wizard just closes at the end. */
+  readonly successDescription?: string;
+}
+
 export interface WizardStep {
   /** Actions name a page of the same phase by it. A phase begins with the smallest. */
   readonly pageId: number;

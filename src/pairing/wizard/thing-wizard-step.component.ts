@@ -53,6 +53,8 @@ export abstract class ThingWizardStepComponent extends StatusNavigationComponent
 
   /** From the press of a button until the page is on top again, or its answer is there. */
   protected readonly isBusy = signal(false);
+  /** The animation, while the page is on top. */
+  protected readonly isPlaying = signal(false);
   protected readonly progress = computed(() =>
     this.step()?.parameters?.hideProgress ? null : this.currentProgress(),
   );
@@ -73,13 +75,15 @@ export abstract class ThingWizardStepComponent extends StatusNavigationComponent
 
   override onViewAppearStarts(): void {
     super.onViewAppearStarts();
+    this.isPlaying.set(true);
     this.refreshUI();
     this.waitForRemoval();
   }
 
   override onViewDisappearStarts(): void {
     super.onViewDisappearStarts();
-    this.waiting.unsubscribe();
+    this.isPlaying.set(false);
+    this.stopWaiting();
   }
 
   /** Takes the next press. */
@@ -116,15 +120,19 @@ export abstract class ThingWizardStepComponent extends StatusNavigationComponent
     this.sendAction({ type });
   }
 
-  private endListening(): void {
+  protected stopWaiting(): void {
     this.waiting.unsubscribe();
+  }
+
+  private endListening(): void {
+    this.stopWaiting();
     this.tellListeners('listenToBackNavigation');
   }
 
   /** The latest event counts, too: it may have come while the page was on its way. */
   private waitForRemoval(): void {
     const listeners = this.findListeners('listenToSocket');
-    this.waiting.unsubscribe();
+    this.stopWaiting();
     if (listeners.length === 0 || this.isDoneWaiting) return;
     this.waiting = this.communicationService
       .getEventStream()

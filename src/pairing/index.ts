@@ -1,0 +1,1 @@
+export { providePairing } from './provide-pairing';

@@ -1,0 +1,77 @@
+import { ChangeDetectionStrategy, Component, computed, signal } from '@angular/core';
+import { SvgIconComponent } from '@hb/base-ui/components';
+import {
+  ListViewComponent,
+  ListViewContentItemComponent,
+  RadiobuttonComponent,
+} from '@hb/controls';
+import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
+import type { ThingCandidate } from '@hb/pairing/data';
+import { getThingCategoryLook } from '@hb/things/data';
+import { StepAnimationComponent } from './step-animation.component';
+import { WaiterStepBase } from './waiter-step-base';
+
+/** The gateway is searching. Where it does not take a device by itself, the user picks one of those found. */
+@Component({
+  selector: 'hb-thing-binding-waiter',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ListViewComponent,
+    ListViewContentItemComponent,
+    RadiobuttonComponent,
+    StepAnimationComponent,
+    StepButtonComponent,
+    StepPageComponent,
+    SvgIconComponent,
+  ],
+  template: `
+    <hb-step-page
+      [heading]="step()?.title ?? ''"
+      [description]="isSearching() ? (step()?.description ?? '') : ''"
+      [progress]="progress()"
+      [isBusy]="isBusy()"
+    >
+      <hb-step-animation picture [step]="step()" [isPlaying]="isSearching() && isPlaying()" />
+      @if (isChoice()) {
+        <hbc-list-view>
+          @for (candidate of candidates(); track candidate.uid) {
+            <hbc-list-view-content-item
+              [itemText]="candidate.properties?.MODEL_ID ?? ''"
+              [additionalText]="candidate.properties?.DEVICE_LABEL_ID ?? ''"
+              [showSeparator]="!$last"
+              (onClick)="selectedCandidate.set(candidate)"
+            >
+              @if (candidate.category) {
+                <hbb-svg-icon class="front-content" [id]="getIconId(candidate)" [size]="32" />
+              }
+              <hbc-radiobutton [checked]="candidate.uid === selectedCandidate()?.uid" />
+            </hbc-list-view-content-item>
+          }
+        </hbc-list-view>
+      }
+      @if (isChoice()) {
+        <hb-step-button
+          label="THING_BINDING_STEP.CONFIRM_CANDIDATE"
+          [isDisabled]="!selectedCandidate()"
+          (pressed)="confirm()"
+        />
+      }
+    </hb-step-page>
+  `,
+})
+export class ThingBindingWaiterComponent extends WaiterStepBase {
+  protected readonly isChoice = computed(() => this.waiter()?.autoApprove === false);
+  protected readonly candidates = this.waiterService.thingCandidates;
+  protected readonly isSearching = this.waiterService.isRunning;
+  protected readonly selectedCandidate = signal<ThingCandidate | null>(null);
+
+  protected getIconId({ category }: ThingCandidate): string {
+    return getThingCategoryLook(category).defaultIcon;
+  }
+
+  protected confirm(): void {
+    const candidate = this.selectedCandidate();
+    this.isBusy.set(true);
+    if (candidate) this.waiterService.confirmCandidateSelection(candidate);
+  }
+}

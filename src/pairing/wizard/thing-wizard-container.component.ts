@@ -1,0 +1,368 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  inject,
+  input,
+  OnInit,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { forkJoin, Subscription, timer } from 'rxjs';
+import { OrientationService } from '@hb/base-ui/components';
+import { BaseView, NavigationComponent } from '@hb/base-ui/navigation';
+import { AnimationComponent } from '@hb/core/navigation';
+import { ENVIRONMENT } from '@hb/core/storage';
+import { StoreService } from '@hb/core/store';
+import {
+  BindingActions,
+  BindingVariableName,
+  type BrowserVisit,
+  type CustomWizard,
+  type RepositoryCategory,
+  ThingArrivalService,
+  ThingBindingService,
+  ThingBindingWaiterService,
+  ThingRepositoryService,
+  type ThingTypePrerequisites,
+  type ThingWizardAction,
+  ThingWizardActionService,
+  ThingWizardService,
+  type WizardDefinition,
+  WizardNoticeService,
+  WizardPhase,
+  type WizardStatus,
+  WizardType,
+} from '@hb/pairing/data';
+import { InAppBrowser } from '@hb/platform';
+import { thingDefinitionUIDToThingTypeUID, ThingService } from '@hb/things/data';
+import { ThingWizardThingCategoryChooserComponent } from '../choosers/thing-wizard-thing-category-chooser.component';
+import { ThingWizardThingTypeChooserComponent } from '../choosers/thing-wizard-thing-type-chooser.component';
+import { followWizardNotices } from '../wizard-notices';
+import { removeDetailViewsOfThing, showPairedThing } from './things-behind';
+import { ThingWizardStatusStepComponent } from './thing-wizard-status-step.component';
+import { WizardPages } from './wizard-pages';
+
+/**
+ * Leads through the wizard of one thing: what the gateway wants first, the steps of the document in
+ * their phases, and the page that tells how it went. It does what its pages and services ask for on
+ * the bus, all of which belong to this wizard alone: another one that is open hears nothing of it.
+ */
+@Component({
+  selector: 'hb-thing-wizard-container',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [AnimationComponent, NavigationComponent],
+  providers: [
+    ThingArrivalService,
+    ThingBindingService,
+    ThingBindingWaiterService,
+    ThingRepositoryService,
+    ThingWizardActionService,
+    ThingWizardService,
+    WizardNoticeService,
+  ],
+  template: `
+    @if (isLoading()) {
+      <hb-animation illustration="spinner-hamster" [size]="280" />
+    }
+    <hbb-navigation [hasToastContainer]="false" />
+  `,
+  styles: `
+    :host {
+      display: block;
+      height: 100%;
+    }
+
+    hb-animation {
+      position: absolute;
+      inset: 0;
+      margin: auto;
+      height: 280px;
+    }
+  `,
+})
+export class ThingWizardContainerComponent extends BaseView implements OnInit {
+  private readonly actionService = inject(ThingWizardActionService);
+  private readonly bindingActions = inject(BindingActions);
+  private readonly bindingService = inject(ThingBindingService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly environment = inject(ENVIRONMENT);
+  private readonly inAppBrowser = inject(InAppBrowser);
+  private readonly isTablet = inject(OrientationService).isTabletMode();
+  private readonly repositoryService = inject(ThingRepositoryService);
+  private readonly store = inject(StoreService);
+  private readonly thingService = inject(ThingService);
+  private readonly translateService = inject(TranslateService);
+  private readonly waiterService = inject(ThingBindingWaiterService);
+  private readonly wizardService = inject(ThingWizardService);
+
+  readonly wizardType = input.required<WizardType>();
+  readonly thingUID = input('');
+  readonly customWizard = input<CustomWizard>();
+  /** Without one, the wizard is a page on a stack. */
+  parentModal?: { close(): void };
+
+  private readonly stack = viewChild.required(NavigationComponent);
+  private pages!: WizardPages;
+  protected readonly isLoading = signal(true);
+
+  /** Types of things that wait for another thing. */
+  private readonly thingTypeUIDStack: string[] = [];
+  private successHasBeenDisplayed = false;
+  /** What the gateway has to answer before the next page can come. */
+  private question = Subscription.EMPTY;
+
+  constructor() {
+    super();
+    followWizardNotices(() => this.pages.top?.refreshUI());
+  }
+
+  ngOnInit(): void {
+    this.stack().owner = this;
+    this.pages = new WizardPages(this.stack(), this.wizardType());
+    this.bindingActions.resetBindingData();
+    this.subscriptions.push(
+      this.actionService.getThingWizardAction().subscribe((action) => this.handle(action)),
+    );
+    if (this.wizardType() === WizardType.CUSTOM) return this.startWizard();
+    this.question = forkJoin([
+      this.repositoryService.loadThingRepository(),
+      timer(this.environment.globals.minLoadingTime),
+    ]).subscribe(([repository]) =>
+      // Without one, the user has read why.
+      repository?.categories.length ? this.startWizard() : this.closeContainer(),
+    );
+  }
+
+  override ngOnDestroy(): void {
+    super.ngOnDestroy();
+    this.dropQuestion();
+    this.waiterService.clearState();
+    // They may hold passwords.
+    this.bindingActions.clearBindingVariables();
+  }
+
+  override onViewAppearStarts(): void {
+    super.onViewAppearStarts();
+    this.stack().isInView.set(true);
+  }
+
+  override onViewDisappearStarts(): void {
+    super.onViewDisappearStarts();
+    this.stack().isInView.set(false);
+  }
+
+  /** The back action belongs to the page on top. */
+  override navigateBack(): void {
+    const page = this.pages.top;
+    if (!page) this.closeContainer();
+    else if (page.backAllowed() && !this.stack().animationInProgress()) page.navigateBack();
+  }
+
+  private handle(action: ThingWizardAction): void {
+    switch (action.type) {
+      case 'navigateTo':
+        if (!this.pages.showStep(action.params)) this.closeStepsType();
+        break;
+      case 'close':
+        this.closeStepsType(action.params?.suppressStatus);
+        break;
+      case 'back':
+        this.back();
+        break;
+      case 'retry':
+        this.retry(action.params?.autoProceed);
+        break;
+      case 'cancel':
+        this.closeContainer();
+        break;
+      case 'categorySelected':
+        this.chooseType(action.params);
+        break;
+      case 'thingTypeSelected':
+        this.thingTypeUIDStack.length = 0;
+        this.checkForBindingPrerequisitesAndStart(action.params.thingTypeUID);
+        break;
+      case 'createStatusStep':
+        this.createStatusStep(action.params);
+        break;
+      case 'removeThingDetailView':
+        removeDetailViewsOfThing(this.navigationController, action.params);
+        break;
+      case 'forceUnbind':
+        this.pages.phase = WizardPhase.WAITER;
+        break;
+      case 'openInBrowser':
+        void this.openInBrowser(action.params);
+        break;
+      case 'addNewThing':
+        this.closeContainer();
+        void this.wizardService.createThingBindingWizard(this.navigationController);
+    }
+  }
+
+  private startWizard(): void {
+    this.isLoading.set(false);
+    const wizardType = this.wizardType();
+    if (wizardType === WizardType.CUSTOM) this.startCustomWizard();
+    else if (wizardType === WizardType.UNBINDING) this.startUnbinding();
+    else void this.pages.show(ThingWizardThingCategoryChooserComponent, { wizardType });
+  }
+
+  private startCustomWizard(): void {
+    const { steps, title } = this.customWizard() ?? {};
+    this.bindingActions.setBindingPairedThingUID(this.thingUID());
+    this.startWizardSteps({ postSteps: steps }, title ?? '');
+  }
+
+  private startUnbinding(): void {
+    const thing = this.thingService.getThing(this.thingUID());
+    const typeUID = thingDefinitionUIDToThingTypeUID(thing?.thingDefinitionUID);
+    if (thing) this.bindingActions.setBindingPairedThingUID(thing.uid);
+    this.bindingActions.setBindingChosenThingTypeUID(typeUID);
+    const wizard = this.wizardService.getRepositoryThingType(typeUID)?.unbindingWizard;
+    this.startWizardSteps(wizard, 'THING_BINDING_WIZARD.TITLE.UNBINDING');
+  }
+
+  private chooseType(category: RepositoryCategory): void {
+    const wizardType = this.wizardType();
+    void this.pages.show(ThingWizardThingTypeChooserComponent, { category, wizardType });
+  }
+
+  private checkForBindingPrerequisitesAndStart(thingTypeUID: string, isFollowing = false): void {
+    this.bindingActions.resetBindingData();
+    this.question = this.bindingService
+      .requestThingTypePrerequisites(thingTypeUID)
+      .subscribe((answer) => this.startBinding(thingTypeUID, answer, isFollowing));
+  }
+
+  /** When another thing has to be there first, its wizard comes first. */
+  private startBinding(
+    thingTypeUID: string,
+    answer: ThingTypePrerequisites | null,
+    isFollowing: boolean,
+  ): void {
+    const { dependentThingTypeUID, overrideExistingThing, properties } = answer ?? {};
+    if (dependentThingTypeUID) this.thingTypeUIDStack.push(thingTypeUID);
+    const chosenUID = dependentThingTypeUID ?? thingTypeUID;
+    this.bindingActions.setBindingChosenThingTypeUID(chosenUID);
+    this.bindingActions.setBindingOverrideExistingThing(overrideExistingThing ?? false);
+    if (properties != null) {
+      this.bindingActions.addBindingVariable(
+        BindingVariableName.PREREQUISITE_PROPERTIES,
+        properties,
+      );
+    }
+    const wizard = this.wizardService.getRepositoryThingType(chosenUID)?.bindingWizard;
+    this.startWizardSteps(wizard, 'THING_BINDING_WIZARD.TITLE.BINDING', isFollowing);
+  }
+
+  private startWizardSteps(
+    wizard: WizardDefinition | undefined,
+    titleKey: string,
+    isFollowing = false,
+  ): void {
+    const { backendUrl } = this.environment;
+    const gatewayUUID = this.store.getState().app.selectedGateway?.uuid;
+    this.bindingActions.addBindingVariable(BindingVariableName.BACKEND_BASE, backendUrl);
+    this.bindingActions.addBindingVariable(BindingVariableName.GATEWAY_UUID, gatewayUUID);
+    this.successHasBeenDisplayed = false;
+    const title = this.translateService.instant(titleKey);
+    if (wizard && this.pages.begin(wizard, title, isFollowing)) return;
+    this.actionService.sendThingWizardAction({ type: 'popup' });
+    this.closeContainer();
+  }
+
+  /** Ends a phase. After the first one, the gateway begins to search for the thing, or to remove it. */
+  private closeStepsType(suppressStatus = false): void {
+    if (this.pages.phase !== WizardPhase.PRESTEPS) return this.goOn(suppressStatus);
+    this.question = this.waiterService
+      .waiterPreparations(this.wizardType(), this.pages.waiter)
+      .subscribe((result) => {
+        if (result.success || suppressStatus) this.goOn(suppressStatus);
+        else this.bindingService.createFailedSlide(result.errorType);
+      });
+  }
+
+  private goOn(suppressStatus: boolean): void {
+    if (this.pages.showNextPhase()) return;
+    if (this.successHasBeenDisplayed || suppressStatus) void this.successfulFinish();
+    else this.completedAllSteps();
+  }
+
+  /** All steps are done, and nothing has told yet how it went. */
+  private completedAllSteps(): void {
+    const uid = this.bindingService.getPairedThingUID();
+    switch (this.wizardType()) {
+      case WizardType.BINDING:
+        return this.approveCandidate();
+      case WizardType.UNBINDING:
+        return uid && !this.thingService.getThing(uid)
+          ? this.bindingService.createSuccessSlide('UNBINDING')
+          : this.bindingService.createFailedSlide('NO_REMOVED_THING');
+      default: {
+        const { successDescription: description, title } = this.customWizard() ?? {};
+        if (description) this.createStatusStep({ status: true, title, description });
+        else void this.successfulFinish();
+      }
+    }
+  }
+
+  /** Goes on when the user leaves: the thing is about to join the home. */
+  private approveCandidate(): void {
+    const candidate = this.bindingService.getSelectedThingCandidate();
+    if (!candidate) return this.bindingService.createFailedSlide('NO_CANDIDATE');
+    this.waiterService.approveThingCandidate(candidate).subscribe((result) => {
+      if (result.success) this.bindingService.createSuccessSlide('BINDING');
+      else this.bindingService.createFailedSlide(result.errorType);
+    });
+  }
+
+  private async successfulFinish(): Promise<void> {
+    const waitingTypeUID = this.thingTypeUIDStack.pop();
+    if (waitingTypeUID) return this.checkForBindingPrerequisitesAndStart(waitingTypeUID, true);
+    if (this.wizardType() === WizardType.BINDING) {
+      const thing = this.thingService.getThing(this.bindingService.getPairedThingUID() ?? '');
+      if (thing) await showPairedThing(this.navigationController, thing.uid, this.isTablet);
+    }
+    this.closeContainer();
+  }
+
+  /** A wizard succeeds once. */
+  private createStatusStep(outcome: WizardStatus): void {
+    if (outcome.status && this.successHasBeenDisplayed) return;
+    this.successHasBeenDisplayed ||= outcome.status;
+    this.pages.showCounted(ThingWizardStatusStepComponent, { outcome, canGoBack: false });
+  }
+
+  private back(): void {
+    this.dropQuestion();
+    if (!this.pages.goBack()) this.closeContainer();
+  }
+
+  private retry(autoProceed = false): void {
+    this.back();
+    this.pages.top?.onRetry({ autoProceed });
+  }
+
+  /** The user has gone elsewhere: no page comes of the answer, and no search either. */
+  private dropQuestion(): void {
+    this.question.unsubscribe();
+  }
+
+  private async openInBrowser({ closeOn, onClose, url }: BrowserVisit): Promise<void> {
+    const caption = this.translateService.instant('THING_BINDING_WIZARD.BROWSER_CLOSE_CAPTION');
+    const closeAt = closeOn?.event === 'loadedURL' ? closeOn.params.url : undefined;
+    const closeButton = { caption, color: this.environment.brandColorPrimary };
+    await this.inAppBrowser.open({ url, closeAt, closeButton });
+    if (this.destroyRef.destroyed) return;
+    this.pages.top?.refreshUI();
+    if (onClose) this.wizardService.sendFollowUp(onClose);
+  }
+
+  private closeContainer(): void {
+    if (this.parentModal) this.parentModal.close();
+    else super.navigateBack();
+  }
+}

@@ -1,0 +1,100 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  linkedSignal,
+  reflectComponentType,
+  type Type,
+} from '@angular/core';
+import { Subject } from 'rxjs';
+import { type Bindings, ComponentOutletDirective } from '@hb/base-ui/navigation';
+import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
+import type { ThingWizardAction, WizardStepInput } from '@hb/pairing/data';
+import { thingWizardInputComponents } from '../inputs/thing-wizard-input-components';
+import { StepAnimationComponent } from './step-animation.component';
+import { ThingWizardStepComponent } from './thing-wizard-step.component';
+
+/** A page of the wizard's document. It can be left forwards once all its inputs hold what they should. */
+@Component({
+  selector: 'hb-thing-wizard-generic-step',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [
+    ComponentOutletDirective,
+    StepAnimationComponent,
+    StepButtonComponent,
+    StepPageComponent,
+  ],
+  template: `
+    <hb-step-page
+      [heading]="step()?.title ?? ''"
+      [description]="step()?.description ?? ''"
+      [progress]="progress()"
+      [isBusy]="isBusy()"
+      [isWarning]="step()?.parameters?.warning ?? false"
+    >
+      <hb-step-animation picture [step]="step()" [isPlaying]="isPlaying()" />
+      @for (input of inputs(); track $index) {
+        <ng-container
+          [hbbComponentOutlet]="input.component"
+          [hbbComponentOutletInputs]="input.params"
+          [hbbComponentOutletOutputs]="inputOutputs"
+        />
+      }
+      @for (button of buttons(); track $index) {
+        <hb-step-button
+          [label]="button.text"
+          [isDisabled]="!isValid()"
+          [isSecondary]="button.parameters?.unimportant ?? false"
+          (pressed)="onProceederClicked(button.action)"
+        />
+      }
+    </hb-step-page>
+  `,
+})
+export class ThingWizardGenericStepComponent extends ThingWizardStepComponent {
+  /** Tells the inputs which of them a button means. */
+  private readonly inputValueActionSubject = new Subject<string>();
+
+  protected readonly inputs = computed(() =>
+    (this.step()?.inputs ?? [])
+      .map((input) => ({ input, component: thingWizardInputComponents[input.type] }))
+      .filter(({ component }) => component)
+      .map(({ input, component }, inputIndex) => ({
+        component,
+        params: this.createInputParams(input, component, inputIndex),
+      })),
+  );
+  protected readonly inputOutputs = {
+    onValidChanges: (report: unknown) => this.takeReport(report as ValidityReport),
+  };
+  private readonly validities = linkedSignal(() => this.inputs().map(() => false));
+  protected readonly isValid = computed(() => this.validities().every(Boolean));
+
+  protected override onProceederClicked(action: ThingWizardAction): void {
+    if (action.type !== 'inputValueAction') return super.onProceederClicked(action);
+    this.isBusy.set(true);
+    this.inputValueActionSubject.next(action.params.inputId);
+  }
+
+  /** The document says how an input is to be, but cannot reach anything else of it. */
+  private createInputParams(
+    { inputId, params }: WizardStepInput,
+    component: Type<unknown>,
+    inputIndex: number,
+  ): Bindings {
+    const declared = reflectComponentType(component)?.inputs.map((input) => input.templateName);
+    const given = Object.entries(params ?? {}).filter(([name]) => declared?.includes(name));
+    const { inputValueActionSubject } = this;
+    return { inputIndex, inputId, inputValueActionSubject, ...Object.fromEntries(given) };
+  }
+
+  private takeReport({ inputIndex, isValid }: ValidityReport): void {
+    this.validities.update((validities) => validities.with(inputIndex, isValid));
+    if (this.isValid()) this.refreshUI();
+  }
+}
+
+interface ValidityReport {
+  readonly inputIndex: number;
+  readonly isValid: boolean;
+}
