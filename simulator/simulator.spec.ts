@@ -1,16 +1,12 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it } from 'vitest';
 import { mediaType, type Thing } from './home/records';
-import { getUser, login, startTestHome, type TestHome } from './testing';
+import { getUser, login, startTestHome } from './testing';
 
 const switchValue = 'thing.itemstate-value-change-request-v1';
 const subscription = 'event-subscription-v2';
 
-let home: TestHome;
-beforeAll(async () => {
-  home = await startTestHome();
-});
+const home = await startTestHome();
 beforeEach(() => home.steer('POST', 'reset'));
-afterAll(() => home.close());
 
 describe('login', () => {
   it('sends the browser back with a code that buys one token', async () => {

@@ -1,13 +1,14 @@
-import { expect } from 'vitest';
+import { afterAll, expect } from 'vitest';
 import { WebSocket } from 'ws';
 import { mediaType, type Envelope } from './home/records';
 import { startSimulator } from './server';
 
 const client = { client_id: 'hearthbloom-web', client_secret: 'local' };
 
-/** Anna's home in a simulator of its own, as apps and tests reach it. */
+/** Anna's home in a simulator of its own, for all tests of a file, as apps and tests reach it. */
 export async function startTestHome() {
   const { url, close } = await startSimulator();
+  afterAll(close);
   const { access_token: token } = await login(url, {
     grant_type: 'password',
     username: 'anna',
@@ -16,31 +17,36 @@ export async function startTestHome() {
   const user = await (await getUser(url, authorization)).json();
   const gateway = Object.keys(user.gateways)[0];
 
+  const steer = (method: string, order: string, body: unknown = {}): Promise<Response> =>
+    fetch(`${url}/simulator/anna/${order}`, {
+      method,
+      headers: { 'Content-Type': 'application/json' },
+      body: method === 'GET' ? undefined : JSON.stringify(body),
+    });
+  /** Connected as soon as the gateway has told its status. */
+  const connectApp = async (): Promise<App> => {
+    const app = new App(url, gateway, authorization);
+    await app.bodies('gateway-status-update-event-v2', 1);
+    return app;
+  };
+
   return {
     url,
-    close,
     gateway,
     authorization,
-    steer: (method: string, order: string, body: unknown = {}): Promise<Response> =>
-      fetch(`${url}/simulator/anna/${order}`, {
-        method,
-        headers: { 'Content-Type': 'application/json' },
-        body: method === 'GET' ? undefined : JSON.stringify(body),
-      }),
+    steer,
+    connectApp,
+    /** An app in a home in which nothing has happened yet. */
+    async startAfresh(): Promise<App> {
+      await steer('POST', 'reset');
+      return connectApp();
+    },
     /** A request of the app to the backend. */
     request: (method: string, path: string, body?: string, headers = {}): Promise<Response> =>
       fetch(url + path, { method, headers: { authorization, ...headers }, body }),
     openApp: (login = authorization) => new App(url, gateway, login),
-    /** Connected as soon as the gateway has told its status. */
-    async connectApp(): Promise<App> {
-      const app = new App(url, gateway, authorization);
-      await app.bodies('gateway-status-update-event-v2', 1);
-      return app;
-    },
   };
 }
-
-export type TestHome = Awaited<ReturnType<typeof startTestHome>>;
 
 export async function login(url: string, grant: Record<string, string>) {
   const response = await fetch(`${url}/oauth/token`, {

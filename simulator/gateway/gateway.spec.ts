@@ -1,18 +1,13 @@
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import type { GatewayStatus } from '../home/records';
-import { startTestHome, type App, type TestHome } from '../testing';
+import { startTestHome, type App } from '../testing';
 
-let home: TestHome;
+const home = await startTestHome();
 let app: App;
-beforeAll(async () => {
-  home = await startTestHome();
-});
 beforeEach(async () => {
-  await home.steer('POST', 'reset');
+  app = await home.startAfresh();
   await home.steer('PUT', 'pace');
-  app = await home.connectApp();
 });
-afterAll(() => home.close());
 
 function latestStatus(): string {
   const statuses = app.events('gateway-status-update-event-v2') as GatewayStatus[];

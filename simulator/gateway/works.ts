@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { perHome } from '../domain';
 import type { Home } from '../home/home';
 import { Refusal, type FirmwareUpdate, type GatewayStatus } from '../home/records';
+import { DAY } from '../home/time';
 import { Pace } from './pace';
 
 interface Backup {
@@ -11,7 +12,6 @@ interface Backup {
   description?: string;
 }
 
-const DAY = 24 * 60 * 60 * 1000;
 const daysAgo = (days: number) => new Date(Date.now() - days * DAY).toISOString();
 
 const tasks = (count: number) => Array.from({ length: count }, () => ({ status: 'PENDING' }));

@@ -1,7 +1,8 @@
 import { Router, type Response } from 'express';
 import { fail, homeOf, type Domain } from '../domain';
 import type { DecimalValue } from '../home/records';
-import { average, count, DAY, HOUR, overlap, type Device, type Span } from './measured-values';
+import { DAY, HOUR } from '../home/time';
+import { average, count, overlap, type Device, type Span } from './measured-values';
 
 const categories: Record<string, string> = {
   ENERGY: 'ENERGY_TOTAL',

@@ -1,12 +1,10 @@
 import type { DecimalValue, Item, ItemCategory } from '../home/records';
+import { DAY } from '../home/time';
 
 /*
  * What meters and sensors have measured, by a rule in place of stored values. Times are those of the
  * clock on the wall, as if it were UTC's, so that every day has 24 hours.
  */
-
-export const HOUR = 60 * 60 * 1000;
-export const DAY = 24 * HOUR;
 
 export interface Span {
   readonly from: number;

@@ -1,11 +1,7 @@
-import { afterAll, beforeAll, expect, it } from 'vitest';
-import { startTestHome, type TestHome } from '../testing';
+import { expect, it } from 'vitest';
+import { startTestHome } from '../testing';
 
-let home: TestHome;
-beforeAll(async () => {
-  home = await startTestHome();
-});
-afterAll(() => home.close());
+const home = await startTestHome();
 
 const json = { 'Content-Type': 'application/json' };
 

@@ -1,6 +1,7 @@
 import { Router } from 'express';
 import { homeOf, perHome, type Domain } from '../domain';
 import type { Home } from '../home/home';
+import { HOUR } from '../home/time';
 
 /** What tells of one event. */
 interface Sketch {
@@ -43,7 +44,6 @@ const events: Sketch[] = [
   { subject: 'Wartung in der Nacht', message: 'Zwischen 2 und 4 Uhr kann die Cloud fehlen.' },
 ];
 const COUNT = 60;
-const HOUR = 3_600_000;
 /** Between two of them, so that they fill three weeks. */
 const PAUSE = 9 * HOUR;
 

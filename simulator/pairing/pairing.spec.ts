@@ -1,18 +1,13 @@
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import type { Thing } from '../home/records';
-import { startTestHome, type App, type TestHome } from '../testing';
+import { startTestHome, type App } from '../testing';
 
-let home: TestHome;
+const home = await startTestHome();
 let app: App;
-beforeAll(async () => {
-  home = await startTestHome();
-});
 beforeEach(async () => {
-  await home.steer('POST', 'reset');
+  app = await home.startAfresh();
   await home.steer('PUT', 'pace');
-  app = await home.connectApp();
 });
-afterAll(() => home.close());
 
 /** Sends a request, and lets the gateway go on with what it has begun. */
 async function act(message: string, body: unknown) {

@@ -3,11 +3,7 @@ import { checkLabel } from '../home/records';
 
 export const placesDomain: Domain = {
   topics: {
-    'places-v1': ({ places }) => ({
-      name: 'place.places',
-      modelDate: places.modelDate,
-      content: places.list(),
-    }),
+    'places-v1': ({ places }) => places.toTopic('place.places'),
   },
   requests: {
     'place.place-add-change-request-v1': (

@@ -1,4 +1,5 @@
 import type { Home } from '../home/home';
+import { Collection } from '../home/collection';
 import { Refusal } from '../home/records';
 import { geofencesOf } from '../users/geofences-domain';
 import { recipientsOf } from '../users/recipients-domain';
@@ -10,51 +11,30 @@ const behaviours = [
 ];
 
 /** Which phones a presence task watches, and where. */
-export class Assignments {
-  modelDate = new Date().toISOString();
-  private readonly assignments = new Map(assignments.map((one) => [one.uid, { ...one }]));
-
-  constructor(private readonly home: Home) {}
-
-  list(): Assignment[] {
-    return [...this.assignments.values()];
-  }
-
-  get(uid: string): Assignment {
-    const assignment = this.assignments.get(uid);
-    if (!assignment) throw new Refusal(404, `there is no assignment ${uid}`);
-    return assignment;
-  }
-
-  has(uid: string): boolean {
-    return this.assignments.has(uid);
+export class Assignments extends Collection<Assignment> {
+  constructor(private readonly home: Home) {
+    super('assignment', assignments);
   }
 
   add(assignment: Assignment): Assignment {
     if (this.has(assignment.uid)) throw new Refusal(409, `${assignment.uid} is there already`);
-    return this.set(assignment);
+    return this.store(assignment);
   }
 
   change(assignment: Assignment): Assignment {
     this.get(assignment.uid);
-    return this.set(assignment);
-  }
-
-  remove(uid: string): void {
-    this.get(uid);
-    this.assignments.delete(uid);
-    this.touch();
+    return this.store(assignment);
   }
 
   /** Notes which stored tasks use an assignment. */
   tie(tasks: Task[]): void {
     for (const { uid, configuration } of tasks) {
-      const assignment = this.assignments.get(configuration.geofenceAssignmentUID ?? '');
-      if (assignment) this.set({ ...assignment, scenarioComponentUID: uid });
+      const assignment = this.find(configuration.geofenceAssignmentUID ?? '');
+      if (assignment) this.put({ ...assignment, scenarioComponentUID: uid });
     }
   }
 
-  private set(assignment: Assignment): Assignment {
+  private store(assignment: Assignment): Assignment {
     const { uid, geofenceUID, deviceUUIDs, geofenceStateBehaviour, scenarioComponentUID } =
       assignment;
     if (!/^geofence:assignment:[0-9a-f]{16}$/.test(uid)) throw new Refusal(400, `odd uid ${uid}`);
@@ -62,7 +42,7 @@ export class Assignments {
       throw new Refusal(400, `${uid} cannot wait for ${geofenceStateBehaviour}`);
     }
     // What has gone stays where it is named already.
-    const before = this.assignments.get(uid);
+    const before = this.find(uid);
     const isPlaceKnown =
       geofenceUID === before?.geofenceUID || geofencesOf(this.home).has(geofenceUID);
     const isPhoneKnown = (uuid: string) =>
@@ -70,19 +50,12 @@ export class Assignments {
     if (!isPlaceKnown || !deviceUUIDs.every(isPhoneKnown)) {
       throw new Refusal(400, `${uid} names a place or a phone that is not there`);
     }
-    const known = {
+    return this.put({
       uid,
       geofenceUID,
       deviceUUIDs: [...deviceUUIDs],
       geofenceStateBehaviour,
       scenarioComponentUID: scenarioComponentUID ?? null,
-    };
-    this.assignments.set(uid, known);
-    this.touch();
-    return known;
-  }
-
-  private touch(): void {
-    this.modelDate = new Date().toISOString();
+    });
   }
 }

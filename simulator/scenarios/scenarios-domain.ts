@@ -27,16 +27,9 @@ export const scenariosDomain: Domain = {
   start: scenariosOf,
   orders,
   topics: {
-    'scenarios-v1': (home) => ({
-      name: 'scenario.scenarios',
-      modelDate: scenariosOf(home).modelDate,
-      content: scenariosOf(home).list(),
-    }),
-    'geofence-assignments-v1': (home) => ({
-      name: 'geofence.geofence-assignments',
-      modelDate: scenariosOf(home).assignments.modelDate,
-      content: scenariosOf(home).assignments.list(),
-    }),
+    'scenarios-v1': (home) => scenariosOf(home).toTopic('scenario.scenarios'),
+    'geofence-assignments-v1': (home) =>
+      scenariosOf(home).assignments.toTopic('geofence.geofence-assignments'),
   },
   requests: {
     'scenario.scenario-add-request-v1': (home, scenario: Scenario) =>

@@ -1,18 +1,13 @@
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import type { DecimalValue, Thing } from '../home/records';
-import { startTestHome, type App, type TestHome } from '../testing';
+import { startTestHome, type App } from '../testing';
 import type { Assignment, Scenario } from './records';
 
-let home: TestHome;
+const home = await startTestHome();
 let app: App;
-beforeAll(async () => {
-  home = await startTestHome();
-});
 beforeEach(async () => {
-  await home.steer('POST', 'reset');
-  app = await home.connectApp();
+  app = await home.startAfresh();
 });
-afterAll(() => home.close());
 
 const list = (): Promise<Scenario[]> => app.load('scenarios-v1');
 const assignments = (): Promise<Assignment[]> => app.load('geofence-assignments-v1');

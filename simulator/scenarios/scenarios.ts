@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { Collection } from '../home/collection';
 import type { Home } from '../home/home';
 import { checkLabel, Refusal, type Item } from '../home/records';
 import { recipientsOf } from '../users/recipients-domain';
@@ -10,33 +11,21 @@ import { after, holds } from './run';
 import { taskTypes, type TaskKind } from './task-types';
 
 /** What the home does by itself. */
-export class Scenarios {
-  modelDate = '';
+export class Scenarios extends Collection<Scenario> {
   readonly assignments: Assignments;
   /** Devices that a scenario has changed for a while, by item: what they go back to, and when. */
   readonly returns = new Map<string, { value: unknown; timer?: NodeJS.Timeout }>();
-  private readonly scenarios: Map<string, Scenario>;
 
   constructor(readonly home: Home) {
+    super('scenario', furnishScenarios());
     this.assignments = new Assignments(home);
-    this.scenarios = new Map(furnishScenarios().map((scenario) => [scenario.uid, scenario]));
     for (const scenario of this.list()) this.store(scenario);
     home.things.listeners.push((item) => this.runByKey(item));
     home.things.removalListeners.push(() => this.checkAll());
   }
 
-  list(): Scenario[] {
-    return [...this.scenarios.values()];
-  }
-
-  get(uid: string): Scenario {
-    const scenario = this.scenarios.get(uid);
-    if (!scenario) throw new Refusal(404, `there is no scenario ${uid}`);
-    return scenario;
-  }
-
   add(scenario: Scenario): Scenario {
-    if (scenario.uid != null && this.scenarios.has(scenario.uid)) {
+    if (this.has(scenario.uid)) {
       throw new Refusal(409, `${scenario.uid} is there already`);
     }
     const added = this.store({ ...scenario, uid: scenario.uid ?? `scenario:${randomUUID()}` });
@@ -51,23 +40,19 @@ export class Scenarios {
     return changed;
   }
 
-  remove(uid: string): void {
-    this.get(uid);
-    this.scenarios.delete(uid);
-    this.touch();
+  override remove(uid: string): void {
+    super.remove(uid);
     this.home.announce('scenario.scenario-removed-event-v1', uid);
     this.checkAll();
   }
 
   setLabel(uid: string, label: string): void {
-    this.scenarios.set(uid, { ...this.get(uid), label: checkLabel(label) });
-    this.touch();
+    this.put({ ...this.get(uid), label: checkLabel(label) });
     this.home.announce('scenario.scenario-label-changed-event-v1', { uid, label });
   }
 
   setActive(uid: string, active: boolean): void {
-    this.scenarios.set(uid, { ...this.get(uid), active });
-    this.touch();
+    this.put({ ...this.get(uid), active });
     this.home.announce('scenario.scenario-active-changed-event-v1', { uid, active });
   }
 
@@ -91,15 +76,14 @@ export class Scenarios {
       const { uid } = scenario;
       const status = this.findStatus(scenario);
       if (status === scenario.status) continue;
-      this.scenarios.set(uid, { ...scenario, status });
-      this.touch();
+      this.put({ ...scenario, status });
       this.home.announce('scenario.scenario-status-changed-event-v1', { uid, status });
     }
   }
 
   /** Keeps what it knows of a scenario and nothing else, and names its new tasks. */
   private store({ uid, label, active, properties, triggers, actions }: Scenario): Scenario {
-    const stored = this.scenarios.get(uid);
+    const stored = this.find(uid);
     const known = new Set(stored && allTasks(stored).map((task) => task.uid));
     const keep = (kind: TaskKind) => (task: Task) => {
       // Each known uid serves one task.
@@ -120,10 +104,8 @@ export class Scenarios {
     };
     this.checkNames(scenario, stored);
     scenario.status = this.findStatus(scenario);
-    this.scenarios.set(uid, scenario);
     this.assignments.tie(allTasks(scenario));
-    this.touch();
-    return scenario;
+    return this.put(scenario);
   }
 
   private findStatus(scenario: Scenario): Scenario['status'] {
@@ -153,7 +135,7 @@ export class Scenarios {
   }
 
   private isThere(uid: string): boolean {
-    return this.home.things.hasItem(uid) || this.assignments.has(uid) || this.scenarios.has(uid);
+    return this.home.things.hasItem(uid) || this.assignments.has(uid) || this.has(uid);
   }
 
   private runByKey({ category, state, uid }: Item): void {
@@ -177,10 +159,6 @@ export class Scenarios {
         perform?.(this, configuration as Required<TaskConfiguration>, action),
       );
     }
-  }
-
-  private touch(): void {
-    this.modelDate = new Date().toISOString();
   }
 }
 

@@ -1,5 +1,6 @@
 import { furniture, rooms, type Device } from './furniture';
 import type { Item, ItemCategory, Place, Thing, ValueType } from '../home/records';
+import { DAY } from '../home/time';
 
 interface ItemKind {
   type: ValueType;
@@ -55,7 +56,6 @@ const kinds: Record<ItemCategory, ItemKind> = {
   ULTRAVIOLET_LIGHT: { type: 'DECIMAL', unit: 'UVI' },
 };
 
-const DAY = 24 * 60 * 60 * 1000;
 const RADIO_MODULE = 'qzm:radio-module';
 
 /** A home with this many devices. More than there is furniture for are further copies of it. */

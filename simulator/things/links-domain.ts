@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { isDeepStrictEqual } from 'node:util';
 import { perHome, type Domain } from '../domain';
+import { Collection } from '../home/collection';
 import type { Home } from '../home/home';
 import { Refusal, type Item } from '../home/records';
 import { links } from './furniture';
@@ -12,56 +13,34 @@ interface Link {
 }
 
 /** Hands the values of some items on to others. */
-class Links {
-  modelDate = '';
-  private readonly links = new Map<string, Link>();
-
+class Links extends Collection<Link> {
   constructor(private readonly home: Home) {
-    for (const link of links) this.set({ uid: randomUUID(), ...link });
+    super(
+      'link',
+      links.map((link) => ({ uid: randomUUID(), ...link })),
+    );
     home.things.listeners.push((item) => this.passOn(item));
-  }
-
-  list(): Link[] {
-    return [...this.links.values()];
   }
 
   add(emitter: string, recipients: string[]): Link {
     for (const uid of [emitter, ...recipients]) this.home.things.getItem(uid);
-    const link = this.set({ uid: randomUUID(), emitter, recipients });
+    const link = this.put({ uid: randomUUID(), emitter, recipients });
     this.home.announce('delegator.delegator-added-event-v1', link);
     return link;
   }
 
-  remove(uid: string): void {
-    this.get(uid);
-    this.links.delete(uid);
-    this.touch();
+  override remove(uid: string): void {
+    super.remove(uid);
     this.home.announce('delegator.delegator-removed-event-v1', uid);
   }
 
   change(uid: string, side: 'emitter' | 'recipients', value: Link['emitter' | 'recipients']): void {
-    const link = this.set({ ...this.get(uid), [side]: value });
+    const link = this.put({ ...this.get(uid), [side]: value });
     this.home.announce(`delegator.delegator-changed-${side}-event-v1`, link);
   }
 
-  private get(uid: string): Link {
-    const link = this.links.get(uid);
-    if (!link) throw new Refusal(404, `there is no link ${uid}`);
-    return link;
-  }
-
-  private set(link: Link): Link {
-    this.links.set(link.uid, link);
-    this.touch();
-    return link;
-  }
-
-  private touch(): void {
-    this.modelDate = new Date().toISOString();
-  }
-
   private passOn({ uid, state }: Item): void {
-    for (const { emitter, recipients } of this.links.values()) {
+    for (const { emitter, recipients } of this.list()) {
       if (emitter !== uid) continue;
       for (const recipient of recipients) {
         try {
@@ -84,11 +63,7 @@ const linksOf = perHome((home) => new Links(home));
 export const linksDomain: Domain = {
   start: linksOf,
   topics: {
-    'delegators-v1': (home) => ({
-      name: 'delegator.delegators',
-      modelDate: linksOf(home).modelDate,
-      content: linksOf(home).list(),
-    }),
+    'delegators-v1': (home) => linksOf(home).toTopic('delegator.delegators'),
   },
   requests: {
     'delegator.delegator-add-request-v1': (

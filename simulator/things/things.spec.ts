@@ -1,17 +1,12 @@
-import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import type { Item, Thing } from '../home/records';
-import { startTestHome, type App, type TestHome } from '../testing';
+import { startTestHome, type App } from '../testing';
 
-let home: TestHome;
+const home = await startTestHome();
 let app: App;
-beforeAll(async () => {
-  home = await startTestHome();
-});
 beforeEach(async () => {
-  await home.steer('POST', 'reset');
-  app = await home.connectApp();
+  app = await home.startAfresh();
 });
-afterAll(() => home.close());
 
 const percent = (decimalNumber: number) => ({ decimalNumber, unit: 'PERCENT' });
 const command = (itemUID: string, value: unknown) =>

@@ -7,6 +7,7 @@ import {
   type Thing,
   type ThingStatus,
 } from '../home/records';
+import { DAY } from '../home/time';
 
 /** How long a device takes to carry out a command, in ms; a sleeping one has to wake up first. */
 const REACTION = 150;
@@ -21,7 +22,6 @@ const swings: Partial<Record<Item['category'], number>> = {
   HUMIDITY: 1,
   ILLUMINANCE: 12,
 };
-const DAY = 24 * 60 * 60 * 1000;
 
 /** The devices of a home, how they react to commands and what they report. */
 export class Things {

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { perHome, type Domain } from '../domain';
-import { checkLabel, Refusal, type Announce } from '../home/records';
+import { Collection } from '../home/collection';
+import { checkLabel, type Announce } from '../home/records';
 import { geofences } from './people';
 
 interface Geofence {
@@ -12,49 +13,28 @@ interface Geofence {
 }
 
 /** Places on the map that phones enter and leave. */
-class Geofences {
-  modelDate = new Date().toISOString();
-  private readonly geofences = new Map<string, Geofence>(
-    Object.values(geofences).map((geofence) => [geofence.uid, { ...geofence }]),
-  );
-
-  constructor(private readonly announce: Announce) {}
-
-  list(): Geofence[] {
-    return [...this.geofences.values()];
-  }
-
-  has(uid: string): boolean {
-    return this.geofences.has(uid);
+class Geofences extends Collection<Geofence> {
+  constructor(private readonly announce: Announce) {
+    super('geofence', Object.values(geofences));
   }
 
   add({ label, lat, lng, radius }: Geofence): Geofence {
     const uid = `geofence:${randomUUID()}`;
-    const geofence = { uid, label: checkLabel(label), lat, lng, radius };
-    this.geofences.set(uid, geofence);
-    this.touch();
+    const geofence = this.put({ uid, label: checkLabel(label), lat, lng, radius });
     this.announce('geofence.geofence-added-event-v1', geofence);
     return geofence;
   }
 
-  remove(uid: string): void {
-    if (!this.geofences.delete(uid)) throw new Refusal(404, `there is no geofence ${uid}`);
-    this.touch();
+  override remove(uid: string): void {
+    super.remove(uid);
     this.announce('geofence.geofence-removed-event-v1', uid);
   }
 
   /** Changes one aspect, and tells it as it was asked for. */
   change<Change extends Partial<Geofence>>(aspect: string, uid: string, change: Change) {
-    const geofence = this.geofences.get(uid);
-    if (!geofence) throw new Refusal(404, `there is no geofence ${uid}`);
-    Object.assign(geofence, change);
-    this.touch();
+    this.put({ ...this.get(uid), ...change });
     this.announce(`geofence.geofence-${aspect}-changed-event-v1`, { uid, ...change });
     return { uid, ...change };
-  }
-
-  private touch(): void {
-    this.modelDate = new Date().toISOString();
   }
 }
 
@@ -62,11 +42,7 @@ export const geofencesOf = perHome((home) => new Geofences(home.announce));
 
 export const geofencesDomain: Domain = {
   topics: {
-    'geofences-v1': (home) => ({
-      name: 'geofence.geofences',
-      modelDate: geofencesOf(home).modelDate,
-      content: geofencesOf(home).list(),
-    }),
+    'geofences-v1': (home) => geofencesOf(home).toTopic('geofence.geofences'),
   },
   requests: {
     'geofence.geofence-add-request-v1': (home, geofence: Geofence) =>
