@@ -8,6 +8,7 @@ import {
   supportCategories,
   supportSubcategories,
 } from '../src/menu/data/support-data';
+import { deviceSupportLinks } from '../src/pairing/data/device-support-links';
 import type {
   RepositoryCategory,
   WizardDefinition,
@@ -250,6 +251,12 @@ it('has every page to which a wizard leads, and leads to every page', () => {
     const reached = new Set([0, ...targets.map(([, pageId]) => Number(pageId))]);
     expect([...reached].sort()).toEqual(steps.map(({ pageId }) => pageId).sort());
   }
+});
+
+it('knows the support page of every device on offer', () => {
+  const offered = categories.filter(({ name }) => !name.endsWith('.BRIDGES'));
+  const uids = offered.flatMap((category) => category.thingTypes).map(({ uid }) => uid);
+  expect(uids.filter((uid) => !deviceSupportLinks[uid])).toEqual([]);
 });
 
 it('has the icons, pictures and animations of the wizards', () => {

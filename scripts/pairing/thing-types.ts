@@ -36,25 +36,23 @@ const category = (name: string, iconId: string, ...thingTypes: RepositoryThingTy
     thingTypes,
   }) satisfies RepositoryCategory;
 
-/** Each way of arranging the keys is a choice of its own setting. */
-const chooseRockers: WizardStep = {
-  ...page('ROCKERS', 'wall-switch'),
+/** Each tone is the value of a setting. */
+const chooseTone: WizardStep = {
+  ...page('TONE', 'alarm'),
   inputs: [
     {
       type: 'ENUM_LIST',
-      inputId: 'KEY_LAYOUT',
+      inputId: 'TONE',
       params: {
-        entries: [
-          { id: 'SINGLE', iconId: 'thing_wall-switch-2' },
-          { id: 'SERIES', iconId: 'thing_wall-switch-4' },
-        ].map((entry) => ({
-          ...entry,
-          label: text(`ROCKERS.${entry.id}`),
+        entries: ['WAIL', 'INTERVAL', 'GONG'].map((tone, index) => ({
+          id: tone,
+          label: `THING_TYPES.SIREN_TONE.${tone}`,
+          iconId: 'alarm-tone',
           action: askGateway(
             'thing.configuration-parameter-change-request-v1',
             {
-              configurationParameterUID: 'thing-config:choice:${ENV:THING_UID}:keyLayout',
-              value: entry.id,
+              configurationParameterUID: 'thing-config:choice:${ENV:THING_UID}:tone',
+              value: `${index + 1}`,
             },
             { onSuccess: close },
           ),
@@ -62,10 +60,7 @@ const chooseRockers: WizardStep = {
       },
     },
   ],
-  proceeders: [
-    button('NEXT', { type: 'inputValueAction', params: { inputId: 'KEY_LAYOUT' } }),
-    sideButton('LATER', close),
-  ],
+  proceeders: [button('NEXT', { type: 'inputValueAction', params: { inputId: 'TONE' } })],
 };
 
 const RADIATORS = 'ITEM_VALUE_DELEGATOR_RECIPIENTS';
@@ -106,7 +101,7 @@ export const categories: readonly RepositoryCategory[] = [
     'thing_light-bulb',
     radioType('marvik:fmswitch', { power: 'WIRED', press: 'WALL_SWITCH' }),
     radioType('marvik:fmdimmer', { power: 'WIRED', press: 'WALL_SWITCH' }),
-    radioType('marvik:keypad', { power: 'BATTERIES', press: 'KEYS', postSteps: [chooseRockers] }),
+    radioType('marvik:keypad', { power: 'BATTERIES', press: 'KEYS' }),
     radioType('marvik:minikeypad', { power: 'BATTERIES', press: 'KEYS' }),
   ),
   category(
@@ -130,7 +125,7 @@ export const categories: readonly RepositoryCategory[] = [
     radioType('marvik:smokesensor', { power: 'BATTERIES', press: 'SMOKE', isPicked: true }),
     radioType('marvik:shuttercontact', { power: 'BATTERIES', press: 'CONTACT' }),
     radioType('marvik:motionsensor', { power: 'BATTERIES', press: 'BACK' }),
-    radioType('marvik:alarmsiren', { power: 'BATTERIES', press: 'SIREN' }),
+    radioType('marvik:alarmsiren', { power: 'BATTERIES', press: 'SIREN', postSteps: [chooseTone] }),
   ),
   category(
     'CLIMATE',

@@ -55,3 +55,8 @@ it('keeps the tickets for the support, and refuses an empty one', async () => {
   expect((await home.request('POST', tickets, JSON.stringify(ticket), json)).status).toBe(201);
   expect(await (await home.steer('GET', 'tickets')).json()).toEqual([ticket]);
 });
+
+it('has a support page for each device, also with letters that addresses encode', async () => {
+  const page = '/support/sections/360007999091-Tür-und-Fensterkontakt';
+  expect(await (await fetch(home.url + page)).text()).toContain('<h1>Tür und Fensterkontakt</h1>');
+});

@@ -14,8 +14,10 @@ for (const [path, title] of Object.entries(pages)) {
 }
 
 /** Each device has one, whose address ends in a number and the name of the device. */
-openRoutes.get(/^\/support\/sections\/\d+-([\p{L}\d-]+)$/u, ({ params }, response) => {
-  response.send(webPage(params[0].replaceAll('-', ' ').trim(), content));
+openRoutes.get('/support/sections/:page', ({ params }, response) => {
+  const title = params.page.replace(/^\d+/, '').replaceAll('-', ' ').trim();
+  if (/^[\p{L}\d ]+$/u.test(title)) response.send(webPage(title, content));
+  else response.sendStatus(404);
 });
 
 export const webPagesDomain: Domain = { openRoutes };
