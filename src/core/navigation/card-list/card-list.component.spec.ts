@@ -96,6 +96,20 @@ describe('CardListComponent', () => {
     expect(owner.selected).toEqual(['b', 'c', 'a', 'b']);
   });
 
+  it('keeps the selected entry in view when its place changes', async () => {
+    const { findCard, page, show } = await open(true, ['a', 'b', 'c', 'd'], '', 'a');
+    page.style.cssText = 'display: block; height: 300px; width: 98px; overflow: auto';
+    for (const uids of ['bcda', 'abcd']) {
+      await show(...uids);
+      const { top, bottom } = page.getBoundingClientRect();
+      await vi.waitFor(async () => {
+        const card = (await findCard('a')).getBoundingClientRect();
+        expect(card.top).toBeGreaterThanOrEqual(top);
+        expect(card.bottom).toBeLessThanOrEqual(bottom);
+      });
+    }
+  });
+
   it('begins with the wanted entry', async () => {
     const { owner } = await open(true, ['a', 'b'], '', 'b');
     expect(owner.selected).toEqual(['b']);

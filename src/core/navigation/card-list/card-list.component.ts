@@ -1,17 +1,23 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
   contentChild,
+  effect,
+  ElementRef,
   inject,
+  Injector,
   input,
   linkedSignal,
   OnInit,
   output,
   signal,
   TemplateRef,
+  untracked,
   viewChild,
+  viewChildren,
 } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { filter, skip } from 'rxjs';
@@ -66,6 +72,7 @@ export class CardListComponent extends SortableListBase implements OnInit {
   /** The entry whose page was opened last. Set it when that was done by other means than its card. */
   readonly selected = signal<string | null>(null);
   protected readonly marked = computed(() => (this.isBesidePage() ? this.selected() : null));
+  private readonly places = viewChildren<ElementRef<HTMLElement>>('place');
   private readonly sortable = viewChild(SortableDirective);
   /** While a card is dragged, none comes or goes. */
   private readonly shownUids = linkedSignal<readonly string[] | null, readonly string[]>({
@@ -84,6 +91,14 @@ export class CardListComponent extends SortableListBase implements OnInit {
 
   constructor() {
     super();
+    const injector = inject(Injector);
+    const position = computed(() => this.entries().findIndex(({ uid }) => uid === this.marked()));
+    // What is changed on the page, such as the name, can give its card another place.
+    effect(() => {
+      const card = position();
+      if (card < 0 || untracked(this.isDragNDropAllowed)) return;
+      afterNextRender(() => this.showCard(card), { injector });
+    });
     toObservable(this.successor).subscribe((uid) => {
       if (uid) this.select(uid);
     });
@@ -110,6 +125,7 @@ export class CardListComponent extends SortableListBase implements OnInit {
     this.selected.set(uid);
     this.onSelect.emit(uid);
   }
+
   /** For an entry whose page has to close: beside the list, the next one takes its place. */
   leave(uid: string): void {
     if (this.marked() !== uid) return;
@@ -118,5 +134,10 @@ export class CardListComponent extends SortableListBase implements OnInit {
     const others = [...uids.slice(position + 1), ...uids.slice(0, position)];
     const next = others.find((other) => this.hasPage()(other));
     if (next) this.select(next);
+  }
+
+  private showCard(position: number): void {
+    const card = this.places()[position]?.nativeElement;
+    card?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
   }
 }
