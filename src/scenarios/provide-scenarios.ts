@@ -20,7 +20,6 @@ type Page =
   | 'ScenarioActionRecipientComponent'
   | 'ScenarioTaskSelectComponent'
   | 'ScenarioTaskUserDeviceComponent'
-  | 'ScenarioTemplateCustomComponent'
   | 'ScenarioTriggerKeyControlComponent'
   | 'ScenarioTriggerKeyModeComponent';
 
@@ -33,6 +32,10 @@ const twins = {
     'ScenarioTriggerKeyThingComponent',
   ],
   TaskEditorComponent: taskEditorNames,
+  ScenarioTemplateCustomComponent: [
+    'ScenarioTemplateCustomComponent',
+    'ScenarioTemplateSummaryComponent',
+  ],
   TemplateConditionStepComponent: [
     'ScenarioTemplateBaseConditionComponent',
     'ScenarioTemplateSingleConditionComponent',
@@ -54,7 +57,6 @@ export function provideScenarios(): EnvironmentProviders {
       ScenarioActionRecipientComponent: screens,
       ScenarioTaskSelectComponent: screens,
       ScenarioTaskUserDeviceComponent: screens,
-      ScenarioTemplateCustomComponent: screens,
       ScenarioTriggerKeyControlComponent: screens,
       ScenarioTriggerKeyModeComponent: screens,
     }),

@@ -33,6 +33,7 @@ export {
   createTaskCreationConfig,
   type ScenarioTemplate,
   type ScenarioTemplateComponent,
+  type ScenarioTemplateSection,
   type TaskCreationProcess,
 } from './scenario-template';
 export { getScenarioTemplate, scenarioTemplates } from './scenario-templates';

@@ -33,6 +33,17 @@ export interface ScenarioTemplateComponent {
   readonly mustCreateTask?: boolean;
   /** Each prepares a task. */
   readonly taskCreationProcesses: readonly TaskCreationProcess[];
+  /** What a summary says about the triggers and the actions. */
+  readonly triggerSection?: ScenarioTemplateSection;
+  readonly actionSection?: ScenarioTemplateSection;
+}
+
+export interface ScenarioTemplateSection {
+  /** Translation keys. */
+  readonly label?: string;
+  readonly description?: string;
+  /** The picture. */
+  readonly imagePath?: string;
 }
 
 export interface TaskCreationProcess {

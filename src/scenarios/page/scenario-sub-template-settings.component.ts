@@ -40,8 +40,11 @@ export class ScenarioSubTemplateSettingsComponent {
   /** While the gateway has not answered yet, nothing more can be sent. */
   readonly isBusy = input(false);
   readonly isNew = input(false);
+  readonly showRevise = input(false);
 
   readonly onNavigateTo = output<PageRequest>();
+  /** The user wants to go through the steps of the template again. */
+  readonly onReviseScenario = output<void>();
   readonly onRemoveScenario = output<void>();
   readonly onSaveScenario = output<void>();
 

@@ -1,18 +1,18 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { ButtonComponent, ListViewContentItemComponent } from '@hb/controls';
-import { IllustrationLoaderService } from '@hb/core/storage';
 import {
   type Scenario,
   type ScenarioTask,
   ScenarioTaskKind,
+  type ScenarioTemplateSection,
   type ScenarioTrigger,
 } from '@hb/scenarios/data';
 import { ScenarioTaskSeparatorComponent } from '../tasks/scenario-task-separator.component';
 import { ScenarioTaskComponent } from '../tasks/scenario-task.component';
 import type { TaskRequest } from './page-request';
+import { TaskSectionComponent } from './task-section.component';
 
 /** What starts a scenario, and what has to hold then. */
 @Component({
@@ -24,82 +24,92 @@ import type { TaskRequest } from './page-request';
     ScenarioTaskComponent,
     ScenarioTaskSeparatorComponent,
     SvgIconComponent,
+    TaskSectionComponent,
     TranslatePipe,
   ],
   template: `
-    <img class="custom-tasks__picture" alt="" [src]="triggerImagePath() ?? ''" />
-    <h2>{{ 'SCENARIO_CUSTOM.TRIGGER.HEADING' | translate }}</h2>
-    <p>{{ 'SCENARIO_CUSTOM.TRIGGER.DESCRIPTION' | translate }}</p>
-    @for (trigger of triggers(); track trigger.properties?.webUid) {
-      <hb-scenario-task-separator
-        [text]="$first ? 'SCENARIO_CUSTOM.TRIGGER.SEPARATOR' : 'SCENARIO_CUSTOM.TRIGGER.OR'"
-      />
-      <hb-scenario-task
-        [task]="trigger"
-        [taskType]="kinds.SCENARIO_TRIGGER"
-        (onClick)="onTask.emit({ taskCategory: kinds.SCENARIO_TRIGGER, previousValue: trigger })"
-      />
-      @for (condition of trigger.conditions; track condition.properties?.webUid) {
-        @if ($first) {
+    <hb-task-section texts="SCENARIO_CUSTOM.TRIGGER" illustration="if" [section]="section()">
+      @for (trigger of triggers(); track trigger.properties?.webUid) {
+        <hb-scenario-task-separator
+          [text]="$first ? 'SCENARIO_CUSTOM.TRIGGER.SEPARATOR' : 'SCENARIO_CUSTOM.TRIGGER.OR'"
+        />
+        <hb-scenario-task
+          [task]="trigger"
+          [taskType]="kinds.SCENARIO_TRIGGER"
+          [taskCanBeDeleted]="!isSummary()"
+          (onClick)="onTask.emit({ taskCategory: kinds.SCENARIO_TRIGGER, previousValue: trigger })"
+        />
+        @if (trigger.conditions?.length || !isSummary()) {
           <hb-scenario-task-separator
             text="SCENARIO_CUSTOM.TRIGGER.AND"
             [isFirstLevelSeparator]="false"
           />
         }
-        <hb-scenario-task
-          [task]="condition"
-          [taskType]="kinds.SCENARIO_CONDITION"
-          [additionalText]="'SCENARIO_CUSTOM.TRIGGER.CONDITION' | translate"
-          (onClick)="openCondition(trigger, condition)"
-        />
+        @for (condition of trigger.conditions; track condition.properties?.webUid) {
+          <hb-scenario-task
+            [task]="condition"
+            [taskType]="kinds.SCENARIO_CONDITION"
+            [taskCanBeDeleted]="!isSummary()"
+            [additionalText]="'SCENARIO_CUSTOM.TRIGGER.CONDITION' | translate"
+            (onClick)="openCondition(trigger, condition)"
+          />
+        }
+        @if (!isSummary()) {
+          <hbc-button
+            shape="hbc-button--medium"
+            theme="hbc-button--outline-primary"
+            [label]="
+              (trigger.conditions?.length
+                ? 'SCENARIO_CUSTOM.TRIGGER.ADD_CONDITION'
+                : 'SCENARIO_CUSTOM.TRIGGER.ADD_FIRST_CONDITION'
+              ) | translate
+            "
+            (buttonClicked)="openCondition(trigger)"
+          />
+        }
       }
-      <hbc-button
-        class="custom-tasks__add-condition"
-        shape="hbc-button--medium"
-        theme="hbc-button--outline-primary"
-        [label]="
-          (trigger.conditions?.length
-            ? 'SCENARIO_CUSTOM.TRIGGER.ADD_CONDITION'
-            : 'SCENARIO_CUSTOM.TRIGGER.ADD_FIRST_CONDITION'
-          ) | translate
-        "
-        (buttonClicked)="openCondition(trigger)"
-      />
-    }
-    <hb-scenario-task-separator
-      [text]="
-        triggers().length ? 'SCENARIO_CUSTOM.TRIGGER.OR' : 'SCENARIO_CUSTOM.TRIGGER.SEPARATOR'
-      "
-    />
-    <hbc-list-view-content-item
-      [itemText]="
-        (triggers().length
-          ? 'SCENARIO_CUSTOM.TRIGGER.ADD_TRIGGER'
-          : 'SCENARIO_CUSTOM.TRIGGER.CHOOSE_TRIGGER'
-        ) | translate
-      "
-      [showSeparator]="false"
-      (onClick)="onTask.emit({ taskCategory: kinds.SCENARIO_TRIGGER })"
-    >
-      <hbb-svg-icon
-        class="front-content"
-        [id]="triggers().length ? 'plus' : 'trigger'"
-        [size]="32"
-      />
-    </hbc-list-view-content-item>
+      @if (!isSummary()) {
+        <hb-scenario-task-separator
+          [text]="
+            triggers().length ? 'SCENARIO_CUSTOM.TRIGGER.OR' : 'SCENARIO_CUSTOM.TRIGGER.SEPARATOR'
+          "
+        />
+        <hbc-list-view-content-item
+          [itemText]="
+            (triggers().length
+              ? 'SCENARIO_CUSTOM.TRIGGER.ADD_TRIGGER'
+              : 'SCENARIO_CUSTOM.TRIGGER.CHOOSE_TRIGGER'
+            ) | translate
+          "
+          [showSeparator]="false"
+          (onClick)="onTask.emit({ taskCategory: kinds.SCENARIO_TRIGGER })"
+        >
+          <hbb-svg-icon
+            class="front-content"
+            [id]="triggers().length ? 'plus' : 'trigger'"
+            [size]="32"
+          />
+        </hbc-list-view-content-item>
+      }
+    </hb-task-section>
   `,
-  styleUrl: './custom-tasks.scss',
+  styles: `
+    hbc-button {
+      display: block;
+      margin: 8px 16px;
+    }
+  `,
 })
 export class ScenarioTemplateCustomTriggerComponent {
   readonly scenario = input.required<Scenario>();
+  /** Its tasks can be changed, but none comes or goes. */
+  readonly isSummary = input(false);
+  readonly section = input<ScenarioTemplateSection>();
   /** The user wants to add a trigger or a condition, or to change one. */
   readonly onTask = output<TaskRequest>();
 
   protected readonly kinds = ScenarioTaskKind;
   protected readonly triggers = computed(() => this.scenario().triggers ?? []);
-  protected readonly triggerImagePath = toSignal(
-    inject(IllustrationLoaderService).loadIllustrationById('if'),
-  );
 
   protected openCondition(trigger: ScenarioTrigger, previousValue?: ScenarioTask): void {
     this.onTask.emit({

@@ -11,7 +11,7 @@ import { ScenarioTemplateCustomTriggerComponent } from './scenario-template-cust
 
 /**
  * The page of one scenario, and the last step of a new one. What users change there counts once they
- * have saved it.
+ * have saved it. As a summary it adds no tasks, but leads through all steps again.
  */
 @Component({
   selector: 'hb-scenario-template-custom-scenario',
@@ -32,13 +32,25 @@ import { ScenarioTemplateCustomTriggerComponent } from './scenario-template-cust
               <p>{{ subTitle() }}</p>
             </header>
           }
-          <hb-scenario-template-custom-trigger [scenario]="scenario" (onTask)="openTask($event)" />
-          <hb-scenario-template-custom-action [scenario]="scenario" (onTask)="openTask($event)" />
+          <hb-scenario-template-custom-trigger
+            [scenario]="scenario"
+            [isSummary]="isSummary()"
+            [section]="scenarioTemplateComponent().triggerSection"
+            (onTask)="openTask($event)"
+          />
+          <hb-scenario-template-custom-action
+            [scenario]="scenario"
+            [isSummary]="isSummary()"
+            [section]="scenarioTemplateComponent().actionSection"
+            (onTask)="openTask($event)"
+          />
           <hb-scenario-sub-template-settings
             [scenario]="scenario"
             [isBusy]="isBusy()"
             [isNew]="!isDetailView()"
+            [showRevise]="isSummary()"
             (onNavigateTo)="openPage($event)"
+            (onReviseScenario)="openStep(0)"
             (onRemoveScenario)="removeScenario(scenario)"
             (onSaveScenario)="saveScenario()"
           />

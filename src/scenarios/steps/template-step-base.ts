@@ -67,11 +67,16 @@ export abstract class TemplateStepBase extends StatusNavigationComponent {
     const scenario = this.scenario();
     return scenario ? this.scenarioService.getScenarioLabel(scenario) : '';
   });
-  override readonly defaultSubTitle = computed(() =>
-    this.isDetailView() || this.stepCount() === 1
-      ? ''
-      : this.text('SCENARIO.SCENARIO_STEP', { stepId: this.stepId + 1, count: this.stepCount() }),
+  /** A last step that can do without the steps before it. */
+  protected readonly isSummary = computed(
+    () => this.scenarioTemplateComponent().componentName === 'ScenarioTemplateSummaryComponent',
   );
+  override readonly defaultSubTitle = computed(() => {
+    if (this.isSummary()) return this.text('SCENARIO_TEMPLATE_SUMMARY.HEADLINE');
+    const [number, count] = [this.stepId + 1, this.stepCount()];
+    const isAlone = count === 1 || (this.isDetailView() && number === count);
+    return isAlone ? '' : this.text('SCENARIO.SCENARIO_STEP', { stepId: number, count });
+  });
   protected readonly processes = computed(
     () => this.scenarioTemplateComponent().taskCreationProcesses,
   );
@@ -105,19 +110,25 @@ export abstract class TemplateStepBase extends StatusNavigationComponent {
     else this.leave(animated);
   }
 
-  protected async goOn(): Promise<void> {
+  protected goOn(): Promise<void> {
+    return this.openStep(this.stepId + 1);
+  }
+
+  protected async openStep(stepId: number): Promise<void> {
     const scenario = this.scenario();
-    const steps = scenario && getScenarioTemplate(scenario)?.templateComponents;
-    const next = steps?.[this.stepId + 1];
-    const page = next && (await this.registry.loadComponent(next.componentName));
+    const step = scenario && getScenarioTemplate(scenario)?.templateComponents[stepId];
+    const page = step && (await this.registry.loadComponent(step.componentName));
     const stack = this.navigationController;
     if (!page || stack?.peekViewStack() !== this) return;
     // The stack draws a page at once.
-    this.scenarioActions.setStepId(this.stepId + 1);
+    this.scenarioActions.setStepId(stepId);
+    const summary = this.findSummary();
+    if (summary?.stepId === stepId) return this.returnTo(summary);
     const inputs = {
-      scenarioTemplateComponent: next,
+      scenarioTemplateComponent: step,
+      scenarioUID: this.scenarioUID(),
       parentModal: this.parentModal(),
-      isDetailView: false,
+      isDetailView: this.isDetailView(),
     };
     await stack.pushComponent(page as Type<BaseView>, inputs, true);
   }
@@ -146,8 +157,27 @@ export abstract class TemplateStepBase extends StatusNavigationComponent {
 
   /** From the first step, that drops the new scenario. */
   protected leave(animated = true): void {
-    if (this.stepId === 0 || this.isDetailView()) this.scenarioActions.clearCurrentScenario();
-    else this.scenarioActions.setStepId(this.stepId - 1);
+    const summary = this.findSummary();
+    const isFirst = this.stepId === 0 || (this.isDetailView() && !summary);
+    if (!isFirst) this.scenarioActions.setStepId(this.stepId - 1);
+    else if (summary) this.scenarioActions.setStepId(summary.stepId);
+    else this.scenarioActions.clearCurrentScenario();
     super.navigateBack(animated);
+  }
+
+  /** The page from which the user has begun to go through all steps once more. */
+  protected findSummary(): TemplateStepBase | undefined {
+    return this.navigationController
+      ?.viewStack()
+      .filter((page) => page instanceof TemplateStepBase)
+      .find((page) => page !== this && page.isSummary());
+  }
+
+  private returnTo(summary: TemplateStepBase): void {
+    const stack = this.navigationController!;
+    const pages = stack.viewStack();
+    const between = pages.slice(pages.indexOf(summary) + 1, -1);
+    for (const page of between) stack.deleteComponent(page);
+    void stack.popComponent(true);
   }
 }

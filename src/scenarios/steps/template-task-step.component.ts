@@ -90,7 +90,8 @@ export class TemplateTaskStepComponent extends TemplateStepBase implements OnIni
     const created = this.preparedTasks().filter(
       (_, index) => this.processes()[index].defaultValue?.getsCreated,
     );
-    if (!scenario || !this.isTriggerStep() || created.length === 0) return;
+    const isFirstVisit = !this.findSummary();
+    if (!scenario || !this.isTriggerStep() || !isFirstVisit || created.length === 0) return;
     const triggers = [...(scenario.triggers ?? []), ...created];
     this.scenarioActions.setCurrentScenario({ ...scenario, triggers });
   }
