@@ -8,6 +8,7 @@ import {
   supportCategories,
   supportSubcategories,
 } from '../src/menu/data/support-data';
+import { BindingErrorType, BindingType } from '../src/pairing/data/binding-outcome';
 import { deviceSupportLinks } from '../src/pairing/data/device-support-links';
 import type {
   RepositoryCategory,
@@ -173,8 +174,17 @@ const builtKeys: Readonly<Record<string, readonly string[]>> = {
   'SUPPORT.SUBCATEGORY_': both(Object.keys(supportSubcategories), 'HEADING', 'DESCRIPTION'),
   'THING-ITEM.': Object.keys(ItemCategory),
   'THING-PROPERTY.': displayedProperties,
+  'THING_BINDING.ERROR.': both(Object.keys(BindingErrorType), 'TITLE', 'TEXT'),
+  'THING_BINDING.SUCCESS.': both(Object.keys(BindingType), 'TITLE', 'TEXT'),
+  'THING_BINDING_WIZARD.INPUT_WIFI_LIST.PLACEHOLDER_MESSAGE_': ['LOADING', 'NO_WIFIS_FOUND'],
   'THING_ITEM_TILE_UV_LIGHT_MODAL.': ['LOW', 'MEDIUM', 'HIGH', 'VERY_HIGH', 'EXTREME'],
+  'THING_STATUS_STEP.': ['TITLE', 'DESCRIPTION', 'BUTTON_LABEL'].flatMap((part) => [
+    `${part}_SUCCESS`,
+    `${part}_FAIL`,
+  ]),
   'THING_UI_STATUS.': Object.keys(ThingUIStatus),
+  'THING_WIZARD_THING_CATEGORY_CHOOSER.': both(['TITLE', 'SUBTITLE'], 'BINDING', 'MANUAL'),
+  'THING_WIZARD_THING_TYPE_CHOOSER.TITLE.': ['BINDING', 'MANUAL'],
 };
 
 it('has a text for every key', () => {
@@ -182,7 +192,8 @@ it('has a text for every key', () => {
   const hasText = (key: string) =>
     key.split('.').reduce((table, part) => table?.[part], texts) !== undefined;
   const keys = find(
-    /['"]([A-Z][A-Z\d_-]*(?:\.[A-Z\d_-]+)+)['"]/g,
+    // The beginning of a key ends in "_".
+    /['"]([A-Z][A-Z\d_-]*(?:\.[A-Z\d_-]+)+(?<!_))['"]/g,
     /(?:translate|instant)\('([\w.-]+)'/g,
     /'(\w[\w.-]*)' \| translate/g,
     // The group of texts from which the code chooses one.

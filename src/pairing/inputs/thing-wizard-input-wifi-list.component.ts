@@ -27,7 +27,7 @@ interface WifiNetwork {
   readonly signal?: unknown;
 }
 
-const TEXT = 'THING_BINDING_WIZARD.INPUT_WIFI_LIST.PLACEHOLDER_MESSAGE';
+const TEXT = 'THING_BINDING_WIZARD.INPUT_WIFI_LIST.PLACEHOLDER_MESSAGE_';
 const readNetworks = Read.list(Read.record<WifiNetwork>({ ssid: Read.text }));
 
 /** The wireless networks that the new device can see, the strongest first. */
@@ -103,7 +103,7 @@ export class ThingWizardInputWifiListComponent
   }
 
   protected readonly placeholderKey = () =>
-    `${TEXT}_${this.wifiList() ? 'NO_WIFIS_FOUND' : 'LOADING'}`;
+    `${TEXT}${this.wifiList() ? 'NO_WIFIS_FOUND' : 'LOADING'}`;
 
   protected readonly getWifiIcon = getWifiIcon;
 
