@@ -7,7 +7,6 @@ export {
 } from './binding.actions';
 export { BindingErrorType, BindingType, type WaiterResult } from './binding-outcome';
 export * from './media-types';
-export { ThingArrivalService } from './thing-arrival.service';
 export { ThingBindingWaiterService } from './thing-binding-waiter.service';
 export {
   type CustomRepositoryAnswer,

@@ -21,7 +21,6 @@ import {
   type BrowserVisit,
   type CustomWizard,
   type RepositoryCategory,
-  ThingArrivalService,
   ThingBindingService,
   ThingBindingWaiterService,
   ThingRepositoryService,
@@ -30,8 +29,8 @@ import {
   ThingWizardActionService,
   ThingWizardService,
   type WizardDefinition,
-  WizardNoticeService,
   WizardPhase,
+  wizardServices,
   type WizardStatus,
   WizardType,
 } from '@hb/pairing/data';
@@ -53,15 +52,7 @@ import { WizardPages } from './wizard-pages';
   selector: 'hb-thing-wizard-container',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [AnimationComponent, NavigationComponent],
-  providers: [
-    ThingArrivalService,
-    ThingBindingService,
-    ThingBindingWaiterService,
-    ThingRepositoryService,
-    ThingWizardActionService,
-    ThingWizardService,
-    WizardNoticeService,
-  ],
+  providers: [wizardServices],
   template: `
     @if (isLoading()) {
       <hb-animation illustration="spinner-hamster" [size]="280" />
