@@ -4,7 +4,7 @@ import { translateIfKey } from '@hb/base-ui/util';
 import { StoreService } from '@hb/core/store';
 import { getScenarioLook, ScenarioService, selectScenarios } from '@hb/scenarios/data';
 import { selectThings, type Thing, thingDefinitionUIDToThingTypeUID } from '@hb/things/data';
-import { selectGeofences } from '@hb/users/data';
+import { describeGeofence, selectGeofences } from '@hb/users/data';
 import type { PickOption } from './pick-page.component';
 import type { PickRow } from './task-editors';
 
@@ -25,9 +25,9 @@ export class PickOptionsService {
   getOptions(pick: PickRow, texts: string, thing: Thing | undefined): PickOption[] {
     switch (pick.kind) {
       case 'PLACE':
-        return [...this.geofences().values()].map(({ uid, label, radius }) => ({
-          value: uid,
-          text: `${label} (${radius} m)`,
+        return [...this.geofences().values()].map((place) => ({
+          value: place.uid,
+          text: describeGeofence(place),
         }));
       case 'SCENARIO':
         return [...this.scenarios().values()].map((scenario) => ({

@@ -10,7 +10,7 @@ import {
   ScenarioTaskKind,
   selectScenarios,
 } from '@hb/scenarios/data';
-import { selectGeofences } from '@hb/users/data';
+import { describeGeofence, selectGeofences } from '@hb/users/data';
 import type { TaskTexts } from './task-texts';
 import { ScenarioTimePeriodService, type TimePeriod } from './time-period.service';
 
@@ -40,12 +40,12 @@ export class PlainTaskTextService {
 
   private readonly describePresence: Describe = (task, kind) => {
     const assignment = getAssignmentOfTask(task, this.assignments());
-    const { label = '', radius } = this.geofences().get(assignment?.geofenceUID ?? '') ?? {};
+    const place = this.geofences().get(assignment?.geofenceUID ?? '');
     const isInside =
       assignment?.geofenceStateBehaviour === GeofenceStateBehaviour.SOMEBODY_ENTERED_FENCE;
     return {
       title: this.describePresenceKind(task, kind),
-      details: radius == null ? label : `${label} (${radius}m) ${this.describeWay(isInside, kind)}`,
+      details: place ? `${describeGeofence(place)} ${this.describeWay(isInside, kind)}` : '',
       count: assignment?.deviceUUIDs.length ?? 0,
     };
   };

@@ -5,6 +5,7 @@ export {
 } from './foreign-access-code';
 export { ForeignAccessService } from './foreign-access.service';
 export type { Geofence } from './geofence-action-creators';
+export { describeGeofence } from './geofence-text';
 export { GeofenceActions } from './geofence.actions';
 export { GeofenceService } from './geofence.service';
 export { type GeofencesState, selectGeofences } from './geofences.reducer';

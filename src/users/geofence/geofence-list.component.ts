@@ -9,7 +9,7 @@ import {
   StatusNavigationComponent,
 } from '@hb/core/navigation';
 import { StoreService } from '@hb/core/store';
-import { type Geofence, selectGeofences } from '@hb/users/data';
+import { describeGeofence, type Geofence, selectGeofences } from '@hb/users/data';
 
 /**
  * The geofences of the home, and a button for another one. Part of a page, or a page of its own, which
@@ -33,7 +33,7 @@ import { type Geofence, selectGeofences } from '@hb/users/data';
         <hbc-list-view isCard>
           @for (geofence of geofences(); track geofence.uid) {
             <hbc-list-view-content-item
-              [itemText]="geofence.label + ' (' + geofence.radius + 'm)'"
+              [itemText]="describe(geofence)"
               [showSeparator]="!$last"
               (onClick)="editGeofence(geofence)"
             >
@@ -70,6 +70,7 @@ export class GeofenceListComponent extends StatusNavigationComponent {
   }));
 
   private readonly map = this.store.signal((state) => selectGeofences(state).map);
+  protected readonly describe = describeGeofence;
   protected readonly geofences = computed(() => [...this.map().values()]);
   protected readonly requestError = this.store.signal(
     (state) => selectGeofences(state).requestError,
