@@ -28,3 +28,12 @@ it.each([
 ])('tells the value of %o', (configuration, expected) => {
   expect(texts.getValueFromTask({ configuration })).toBe(expected);
 });
+
+it.each([
+  ['GEOLOCATION', 'Jemand kommt oder geht', 'Jemand ist da oder weg'],
+  ['NOBODY_HOME', 'Alle sind gegangen', 'Niemand ist da'],
+  ['SMOKE', 'Rauch', 'Rauch'],
+])('calls %s "%s" as a trigger, and "%s" as a condition', (type, trigger, condition) => {
+  expect(texts.getScenarioTaskTypeText(type, 'SCENARIO_TRIGGER')).toBe(trigger);
+  expect(texts.getScenarioTaskTypeText(type, 'SCENARIO_CONDITION')).toBe(condition);
+});

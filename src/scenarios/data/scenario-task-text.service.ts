@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import type { ScenarioAction, ScenarioTask } from './scenario';
-import { ScenarioTaskKind } from './task-types';
 
 const itemLabels = [
   ...[
@@ -32,9 +31,10 @@ const taskLabels: Readonly<Record<string, string>> = {
   ...Object.fromEntries(itemLabels),
 };
 
-/** Where a trigger reads differently: it is a moment, a condition a state. */
-const triggerLabels: Readonly<Record<string, string>> = {
-  NOBODY_HOME: 'SCENARIO_TASK.LABEL.NOBODY_HOME.SCENARIO_TRIGGER',
+/** Where the two read differently: a trigger is a moment, a condition a state. */
+const labelsByKind: Readonly<Record<string, Readonly<Record<string, string>>>> = {
+  SCENARIO_TRIGGER: { NOBODY_HOME: 'SCENARIO_TASK.LABEL.NOBODY_HOME.SCENARIO_TRIGGER' },
+  SCENARIO_CONDITION: { GEOLOCATION: 'SCENARIO_TASK.LABEL.GEOFENCE_STATE' },
 };
 
 /** What an action does later: go back, or begin at all. */
@@ -52,8 +52,7 @@ export class ScenarioTaskTextService {
 
   /** Empty for types without a name. */
   getScenarioTaskTypeText(taskType = '', kind?: string | null): string {
-    const isTrigger = kind === ScenarioTaskKind.SCENARIO_TRIGGER;
-    const key = (isTrigger && triggerLabels[taskType]) || taskLabels[taskType];
+    const key = labelsByKind[kind ?? '']?.[taskType] ?? taskLabels[taskType];
     return key ? this.translateService.instant(key) : '';
   }
 

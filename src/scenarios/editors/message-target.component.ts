@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { BaseView } from '@hb/base-ui/navigation';
+import { StepPageComponent } from '@hb/core/navigation';
 import { TabPage } from '@hb/core/store';
 import type { MessageLink } from '@hb/scenarios/data';
 import { ItemCategory, type Thing, thingHasItem, ThingViewConfigService } from '@hb/things/data';
@@ -13,23 +14,24 @@ const TARGETS = 'SCENARIO_SUB_TEMPLATE_MESSAGE_THING_SELECT_SPECIFIC.TARGET';
 @Component({
   selector: 'hb-scenario-sub-template-message-thing-select',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ThingsByRoomComponent, TranslatePipe],
+  imports: [StepPageComponent, ThingsByRoomComponent, TranslatePipe],
   template: `
-    @if (things().length === 0) {
-      <p>{{ 'SCENARIO_SUB_TEMPLATE_MESSAGE_THING_SELECT.NO_AVAILABLE_THINGS' | translate }}</p>
-    }
-    <hb-things-by-room
-      [isSingle]="true"
-      [selectedUIDs]="selectedUIDs()"
-      [thingUIDs]="thingUIDs()"
-      (onSelect)="selectThing($event)"
-    />
+    <hb-step-page>
+      @if (things().length === 0) {
+        <p>{{ 'SCENARIO_SUB_TEMPLATE_MESSAGE_THING_SELECT.NO_AVAILABLE_THINGS' | translate }}</p>
+      }
+      <hb-things-by-room
+        [isSingle]="true"
+        [selectedUIDs]="selectedUIDs()"
+        [thingUIDs]="thingUIDs()"
+        (onSelect)="selectThing($event)"
+      />
+    </hb-step-page>
   `,
   styles: `
     :host {
       display: block;
       height: 100%;
-      overflow-y: auto;
     }
   `,
 })

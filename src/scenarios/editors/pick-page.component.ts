@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { BaseView } from '@hb/base-ui/navigation';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { ListViewComponent, ListViewContentItemComponent } from '@hb/controls';
+import { StepPageComponent } from '@hb/core/navigation';
 
 export interface PickOption {
   readonly value: unknown;
@@ -13,27 +14,28 @@ export interface PickOption {
 @Component({
   selector: 'hb-pick-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ListViewComponent, ListViewContentItemComponent, SvgIconComponent],
+  imports: [ListViewComponent, ListViewContentItemComponent, StepPageComponent, SvgIconComponent],
   template: `
-    <hbc-list-view>
-      @for (option of options(); track $index) {
-        <hbc-list-view-content-item
-          [itemText]="option.text"
-          [selected]="option.value === value()"
-          (onClick)="pick(option)"
-        >
-          @if (option.iconId; as id) {
-            <hbb-svg-icon class="front-content" [id]="id" [size]="32" />
-          }
-        </hbc-list-view-content-item>
-      }
-    </hbc-list-view>
+    <hb-step-page>
+      <hbc-list-view>
+        @for (option of options(); track $index) {
+          <hbc-list-view-content-item
+            [itemText]="option.text"
+            [selected]="option.value === value()"
+            (onClick)="pick(option)"
+          >
+            @if (option.iconId; as id) {
+              <hbb-svg-icon class="front-content" [id]="id" [size]="32" />
+            }
+          </hbc-list-view-content-item>
+        }
+      </hbc-list-view>
+    </hb-step-page>
   `,
   styles: `
     :host {
       display: block;
       height: 100%;
-      overflow-y: auto;
     }
   `,
 })

@@ -28,6 +28,17 @@ import { TaskTypeIcons } from '../tasks/task-icons';
     p {
       color: var(--font-color-secondary);
     }
+
+    /* A very small phone has room only for what there is to set. */
+    @media (height <= 600px) {
+      :host {
+        padding-block: 0;
+      }
+
+      hbb-svg-icon {
+        display: none;
+      }
+    }
   `,
 })
 export class ScenarioTaskExplanationComponent {
