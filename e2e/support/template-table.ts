@@ -373,7 +373,7 @@ export const templates: readonly Template[] = [
           {
             row: 'Weitere Bedingung',
             moves: [
-              'Jemand kommt oder geht',
+              'Jemand ist da oder weg',
               'Bens Handy',
               'Weiter',
               'weg ist',
@@ -442,7 +442,7 @@ export const templates: readonly Template[] = [
         },
         {
           row: 'Noch etwas tun',
-          moves: ['Szenario ein- oder ausschalten', 'ausschalten', 'Szenario', 'Abendlicht'],
+          moves: ['Szenario an oder aus', 'ausschalten', 'Szenario', 'Abendlicht'],
           category: 'SCENARIO_ACTIVATION',
           configuration: { value: false, scenario: 'scenario:evening-light' },
         },
