@@ -1,9 +1,12 @@
-import { afterNextRender, DestroyRef, Directive, ElementRef, inject } from '@angular/core';
+import { afterNextRender, DestroyRef, Directive, ElementRef, inject, output } from '@angular/core';
 import type { LazyContentDirective } from './lazy-content.directive';
 import { findScrollParent } from './find-scroll-parent';
 
 /** The part of a frame that drawing may take, in milliseconds. The rest belongs to the browser. */
 const DRAWING_TIME = 6;
+
+/** So many are surely in view. They do not wait until the browser has told which ones are. */
+const FIRST_ELEMENTS = 6;
 
 /**
  * A list of hundreds of elements that opens and scrolls as fast as a short one. Each element has its
@@ -18,8 +21,17 @@ export class LazyListDirective {
   private observer?: IntersectionObserver;
   private frame = 0;
 
+  /** Comes each time when all that is near the visible part is there. */
+  readonly drawn = output<void>();
+
   constructor() {
-    afterNextRender(() => this.observe());
+    afterNextRender(() => {
+      for (const content of [...this.contents.values()].slice(0, FIRST_ELEMENTS)) {
+        this.waiting.add(content);
+      }
+      if (this.waiting.size) this.drawSome();
+      this.observe();
+    });
     inject(DestroyRef).onDestroy(() => {
       this.observer?.disconnect();
       cancelAnimationFrame(this.frame);
@@ -71,5 +83,6 @@ export class LazyListDirective {
       if (performance.now() > end) break;
     }
     if (this.waiting.size) this.frame = requestAnimationFrame(this.drawSome);
+    else if (this.observer) this.drawn.emit();
   };
 }

@@ -134,6 +134,15 @@ describe('CardListComponent', () => {
     expect(isDragNDropAllowed()).toBe(false);
   });
 
+  it('has a place for each entry once the first ones are there', async () => {
+    const uids = Array.from({ length: 100 }, (_, index) => `card ${index}`);
+    const { findCard, page } = await open(false, uids);
+    await findCard('card 0');
+    await vi.waitFor(() =>
+      expect(page.querySelectorAll('.hb-card-list__card')).toHaveLength(uids.length),
+    );
+  });
+
   it.each([
     [358, 2],
     [98, 1],

@@ -31,6 +31,9 @@ import { NavigationService } from '@hb/base-ui/navigation';
 import { DashboardFrameComponent } from '../dashboard-frame/dashboard-frame.component';
 import { SortableListBase } from '../sortable-list-base';
 
+/** Enough for two screens of a large window. The others get their places a moment later. */
+const FIRST_CARDS = 40;
+
 /**
  * The cards of a dashboard in the order that its users gave them. The owner says of which entries, and
  * draws each one: `<ng-template let-uid let-isSelected="isSelected" let-isSorting="isSorting">`. A tap
@@ -82,6 +85,10 @@ export class CardListComponent extends SortableListBase implements OnInit {
   protected readonly entries = computed(() =>
     this.inUserOrder(this.shownUids().map((uid) => ({ uid }))),
   );
+  protected readonly isFirstScreenDrawn = signal(false);
+  protected readonly shownEntries = computed(() =>
+    this.isFirstScreenDrawn() ? this.entries() : this.entries().slice(0, FIRST_CARDS),
+  );
   /** What to select when nothing is, or what was is gone. */
   private readonly successor = computed(() => {
     const uids = this.entries().map(({ uid }) => uid);
@@ -92,7 +99,9 @@ export class CardListComponent extends SortableListBase implements OnInit {
   constructor() {
     super();
     const injector = inject(Injector);
-    const position = computed(() => this.entries().findIndex(({ uid }) => uid === this.marked()));
+    const position = computed(() =>
+      this.shownEntries().findIndex(({ uid }) => uid === this.marked()),
+    );
     // What is changed on the page, such as the name, can give its card another place.
     effect(() => {
       const card = position();
