@@ -60,7 +60,7 @@ function hand([x, y]: Point): Part {
     [3.2, away],
     [SECONDS, away],
   );
-  return group({ at, opacity: during(0.1, 2.7) }, icon('ink', 'hand', 76));
+  return group({ at, opacity: during(0.1, 2.7) }, icon('brand', 'hand', 76));
 }
 
 /** Answers each press, and stays on once the device has joined. */
@@ -118,7 +118,7 @@ function arc(radius: number, start: number): Part {
 
 export const stepAnimations = {
   alarm: story(
-    'blush',
+    'mist',
     ...[0, 1.2, 2.4].map((start) => wave([140, 130], start)),
     badge('thing_siren', 116, [140, 130]),
   ),
@@ -155,7 +155,7 @@ export const stepAnimations = {
     hand([140, 128]),
   ),
   'wall-switch': story(
-    'blush',
+    'mist',
     group({ at: [140, 112] }, box('cream', 124, 124, 18), box('sand', 84, 84, 10)),
     group({ at: [140, 112] }, box('cream', 74, 74, 8), line('sand', 4, 'M-28,0H28')),
     hand([140, 130]),
@@ -170,7 +170,7 @@ export const stepAnimations = {
     badge('thing_camera', 50, [202, 84], popUp(1.8)),
   ),
   cable: story(
-    'honey',
+    'mist',
     line('ink', 6, 'M140,80V188'),
     ...[0.2, 1.2, 2.2].map((start) => spark([140, 104], [140, 160], start)),
     badge('thing_camera', 84, [140, 72]),
@@ -199,7 +199,7 @@ export const stepAnimations = {
     ),
   ),
   heating: story(
-    'honey',
+    'sage',
     line('ink', 5, 'M196,78L84,130L196,182'),
     ...[0.2, 1.2, 2.2].flatMap((start) => [
       spark([122, 112], [170, 90], start),
