@@ -5,7 +5,11 @@ import {
   ListViewContentItemComponent,
   RadiobuttonComponent,
 } from '@hb/controls';
-import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
+import {
+  PendingSpinnerComponent,
+  StepButtonComponent,
+  StepPageComponent,
+} from '@hb/core/navigation';
 import type { ThingCandidate } from '@hb/pairing/data';
 import { getThingCategoryLook } from '@hb/things/data';
 import { StepAnimationComponent } from './step-animation.component';
@@ -18,12 +22,18 @@ import { WaiterStepBase } from './waiter-step-base';
   imports: [
     ListViewComponent,
     ListViewContentItemComponent,
+    PendingSpinnerComponent,
     RadiobuttonComponent,
     StepAnimationComponent,
     StepButtonComponent,
     StepPageComponent,
     SvgIconComponent,
   ],
+  styles: `
+    hb-pending-spinner {
+      margin-inline: auto;
+    }
+  `,
   template: `
     <hb-step-page
       [heading]="step()?.title ?? ''"
@@ -44,10 +54,16 @@ import { WaiterStepBase } from './waiter-step-base';
               @if (candidate.category) {
                 <hbb-svg-icon class="front-content" [id]="getIconId(candidate)" [size]="32" />
               }
-              <hbc-radiobutton [checked]="candidate.uid === selectedCandidate()?.uid" />
+              <hbc-radiobutton
+                [aria-label]="candidate.properties?.DEVICE_LABEL_ID"
+                [checked]="candidate.uid === selectedCandidate()?.uid"
+              />
             </hbc-list-view-content-item>
           }
         </hbc-list-view>
+      } @else {
+        <!-- Between the end of the search and what comes of it. -->
+        <hb-pending-spinner [isShown]="!isSearching()" />
       }
       @if (isChoice()) {
         <hb-step-button

@@ -32,6 +32,13 @@ const POPUP = 'THING_BINDING.THING_UNBINDING_WAITER.FORCE_UNBIND_POPUP';
       }
     </hb-step-page>
   `,
+  styles: `
+    button {
+      width: 44px;
+      height: 44px;
+      padding: 6px;
+    }
+  `,
 })
 export class ThingWizardUnbindingWaiterComponent extends WaiterStepBase {
   private readonly alertService = inject(AlertService);

@@ -9,15 +9,13 @@ export abstract class WaiterStepBase extends ThingWizardStepComponent {
   protected readonly waiterService = inject(ThingBindingWaiterService);
 
   protected readonly waiter = computed((): WaiterStep | undefined => this.step());
-  private hasAppeared = false;
 
-  /** Shows one search or removal. The page before begins the next one. */
+  /** Without a search or removal to wait for, the page before begins one. */
   override onViewAppears(): void {
     super.onViewAppears();
     const hasBegun = this.bindingService.isGatewayDiscoveringOrRemoving();
-    if (this.hasAppeared || !hasBegun) this.sendAction({ type: 'retry' });
     this.bindingService.setGatewayDiscoveringOrRemoving(false);
-    this.hasAppeared = true;
+    if (!hasBegun) this.sendAction({ type: 'retry' });
   }
 
   override backClicked(): void {

@@ -11,6 +11,7 @@ import { ThingBindingWaiterComponent } from './thing-binding-waiter.component';
 import { ThingWizardGenericStepComponent } from './thing-wizard-generic-step.component';
 import type { ThingWizardStepComponent } from './thing-wizard-step.component';
 import { ThingWizardUnbindingWaiterComponent } from './thing-wizard-unbinding-waiter.component';
+import { WaiterStepBase } from './waiter-step-base';
 
 /** Pages name their phase by its place in this order. */
 const wizardStepsTypeOrder = [WizardPhase.PRESTEPS, WizardPhase.WAITER, WizardPhase.POSTSTEPS];
@@ -104,12 +105,19 @@ export class WizardPages {
     for (const page of outdatedPages) stack.deleteComponent(page);
   }
 
-  /** Takes the top page away, and with it what belongs to its phase. Answers false on the first page. */
+  /** Leads to the page before, and into its phase. Answers false when there is none. */
   goBack(): boolean {
-    const below = this.stack.peekViewStack(2) as ThingWizardStepComponent | null;
-    if (!below) return false;
+    const covered = this.stack.peekViewStack(2);
+    // What the gateway was at is over: the page before that begins it anew.
+    if (covered instanceof WaiterStepBase) {
+      covered.backClicked();
+      this.stack.deleteComponent(covered);
+      this.shownPages--;
+    }
+    const target = this.stack.peekViewStack(2) as ThingWizardStepComponent | null;
+    if (!target) return false;
     this.top?.backClicked();
-    this.stepsTypeIndex = below.stepsTypeIndex();
+    this.stepsTypeIndex = target.stepsTypeIndex();
     this.shownPages = Math.max(0, this.shownPages - 1);
     void this.stack.popComponent(true);
     return true;

@@ -1,5 +1,5 @@
 import {
-  afterNextRender,
+  afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -119,7 +119,10 @@ export class ThingDetailComponent extends StatusNavigationComponent implements O
 
   constructor() {
     super();
-    afterNextRender(() => {
+    const scrolling = afterRenderEffect(() => {
+      // Before the code of the sections is there, the page is too short to scroll.
+      if (!this.sections().every(({ component }) => component)) return;
+      scrolling.destroy();
       if (this.scrollDownOnInit()) this.scrollToInformation();
     });
   }
