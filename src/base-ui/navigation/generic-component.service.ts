@@ -49,9 +49,13 @@ export class GenericComponentService {
     }
   }
 
-  /** Keeps a view that is on its way out of sight from taking another tap. */
+  /** Keeps a view that is on its way from taking another tap. */
   lock(ref: ComponentRef<unknown>): void {
     hostElement(ref).inert = true;
+  }
+
+  unlock(ref: ComponentRef<unknown>): void {
+    hostElement(ref).inert = false;
   }
 
   /** Hides a view and leaves it out of change detection, so that it costs nothing. */
@@ -64,9 +68,8 @@ export class GenericComponentService {
   show(ref: ComponentRef<unknown>): void {
     ref.changeDetectorRef.reattach();
     this.attempt(() => ref.changeDetectorRef.detectChanges());
-    const element = hostElement(ref);
-    element.inert = false;
-    element.style.display = 'block';
+    hostElement(ref).style.display = 'block';
+    this.unlock(ref);
   }
 }
 

@@ -111,7 +111,7 @@ describe('NavigationComponent', () => {
     expect(document.activeElement).toBe(opener);
   });
 
-  it('cannot be used where it slides out of sight', async () => {
+  it('cannot be used where it slides, nor what lies below', async () => {
     const { stack, push, screens } = await createStack('first');
     const canUse = (screen: TestScreenComponent) => {
       const button = screen.elementRef.nativeElement.querySelector('button')!;
@@ -125,6 +125,7 @@ describe('NavigationComponent', () => {
     expect(canUse(second)).toBe(true);
     const popped = stack.popComponent(true);
     expect(canUse(second)).toBe(false);
+    expect(canUse(screens[0])).toBe(false);
     await popped;
     expect(canUse(screens[0])).toBe(true);
   });

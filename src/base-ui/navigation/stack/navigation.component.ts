@@ -211,13 +211,18 @@ export class NavigationComponent implements OnDestroy {
       this.tell(below, 'onViewAppearStarts');
       this.takeBackAction(below);
       this.genericComponentService.show(below);
+      // The second one of two quick taps is not meant for it.
+      this.genericComponentService.lock(below);
     }
-    await this.whileNavigating(
+    const navigation = this.whileNavigating(
       this.removeFromView(entry, animated),
       this.changeTopBar(animated, TopBarTransition.POP_FADE_OUT, TopBarTransition.POP_FADE_IN),
       // Else one press of the back button, which reaches several listeners, would go back twice.
       nextTurn(),
     );
+    await navigation.finally(() => {
+      if (below && this.isOnTop(below)) this.genericComponentService.unlock(below);
+    });
 
     if (below && this.isShown(below)) {
       this.returnFocus(below);
