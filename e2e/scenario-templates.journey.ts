@@ -20,8 +20,12 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await expect(creation.task('Uhrzeit')).toHaveCount(2);
       await creation.goTo(2);
       await creation.openTask('Heizung');
-      await creation.enter('Heizung am Bett', 'Heizung bei Emma', 'Weiter');
-      await creation.save();
+      await creation.enter('Heizung am Bett', 'Heizung bei Emma');
+      // A finger that taps twice skips neither the settings nor the next step.
+      for (const name of ['Weiter', 'Übernehmen']) {
+        await creation.wizard.getByRole('button', { name, exact: true }).dblclick();
+      }
+      await expect(creation.wizard).toHaveCount(0);
       await creation.goTo(3);
       await creation.goTo(4, 'Überspringen');
 

@@ -18,6 +18,9 @@ import { StoreService } from '@hb/core/store';
 import { ScenarioActions, selectScenarios, type TaskCreationConfig } from '@hb/scenarios/data';
 import { findChoices, findFirstStep, type TaskCreationStep } from './creation-trees';
 
+/** For so long, another tap is the second one of a double tap, in ms. */
+const SECOND_TAP = 400;
+
 /** Leads from the type of a task over its devices to the editor, which puts it into the scenario. */
 @Component({
   selector: 'hb-scenario-task-creation-container',
@@ -108,12 +111,15 @@ export class ScenarioTaskCreationContainerComponent
       : undefined;
     if (!page) return this.logMissingPage();
     if (this.pages().peekViewStack() !== before) return;
-    await this.pages().pushComponent(page as Type<BaseView>, {
+    void this.pages().pushComponent(page as Type<BaseView>, {
       choices: findChoices(step, this.allowedTypes, this.hasPage),
       taskCategory: this.taskCreationConfig().taskCategory,
       outerNavigationController: this.navigationController,
       onNextStep: (type?: string) => this.goOn(step, type),
     });
+    // Its button lies where that of the page before was.
+    const { nativeElement } = this.pages().peekViewStack()!.elementRef;
+    nativeElement.animate({ pointerEvents: ['none', 'none'] }, SECOND_TAP);
   }
 
   private logMissingPage(): void {
