@@ -1,3 +1,4 @@
+import { freeScenario } from './support/free-scenario';
 import { expect, test } from './support/journey';
 import { ScenarioCreation } from './support/scenario-creation';
 import { Scenarios } from './support/scenarios';
@@ -9,7 +10,8 @@ const [phone, desktop] = [
   { width: 1280, height: 800 },
 ];
 
-for (const [index, template] of templates.entries()) {
+// The longest one comes first.
+for (const [index, template] of [freeScenario, ...templates].entries()) {
   const { name, triggers, actions, change } = template;
   test(`${name} is stored as it was filled in, and changed`, async ({ app, home, page }) => {
     await page.setViewportSize(index % 2 ? desktop : phone);
@@ -17,7 +19,7 @@ for (const [index, template] of templates.entries()) {
     await app.tabs.getByText('Szenarien').click();
     const creation = new ScenarioCreation(page);
     await creation.begin(name);
-    if (name === 'Eigenes Szenario') await fillFreely(creation, template);
+    if (template === freeScenario) await fillFreely(creation, template);
     else await fillSteps(creation, template);
     await creation.dialog.getByRole('textbox', { name: 'Name' }).fill(LABEL);
     await creation.saveButton.click();

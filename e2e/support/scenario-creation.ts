@@ -1,7 +1,7 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import { pullAside } from './rows';
-import type { Slot } from './template-table';
 import { TaskWizard } from './task-wizard';
+import type { Slot } from './template-table';
 
 /** Leads through the steps of a template to a new scenario. */
 export class ScenarioCreation extends TaskWizard {
@@ -54,6 +54,7 @@ export class ScenarioCreation extends TaskWizard {
 
   /** With the browser's button. */
   async goBackTo(step: number): Promise<void> {
+    await this.stopMoving();
     await this.page.goBack();
     await this.arriveAt(step);
   }

@@ -66,5 +66,7 @@ export class TaskWizard {
       await option.evaluate((element) => element.scrollIntoView({ block: 'center' }));
       await expect(option).toHaveAttribute('aria-selected', 'true');
     }
+    // A tap on what is chosen closes them.
+    await this.wizard.getByRole('option', { selected: true }).first().click();
   }
 }
