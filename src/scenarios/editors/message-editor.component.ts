@@ -70,10 +70,12 @@ export class ScenarioActionMessageComponent extends ScenarioTaskControlBaseCompo
   });
 
   /** A message can lead to what its scenario is about. */
-  protected readonly things = computed(() => {
+  private readonly things = computed(() => {
     const uids = new Set(findActionItemUIDs(this.scenario()).map(itemUIDtoThingUID));
     return [...uids].flatMap((uid) => this.thingService.thing(uid)() ?? []);
   });
+  /** The devices themselves change with each of their reports. */
+  protected readonly canLink = computed(() => this.things().length > 0);
   /** Such as "Gerät (Stehlampe, Wohnzimmer)". */
   protected readonly linkText = computed(() => {
     const { specificTargetLabel, subPage = '' } = this.link() ?? {};

@@ -237,6 +237,21 @@ describe('TaskEditorComponent', () => {
     expect(action).not.toHaveProperty('backToInitialState');
   });
 
+  it('keeps the position of a shutter, also when another one is gone', async () => {
+    const { items, ...blind } = createFakeThing([[ItemCategory.SHUTTER]], { uid: 'blind' });
+    const [item] = Object.values(items);
+    const shutter = { ...item, properties: { VALUE_MAXIMUM: '255' } };
+    TestBed.inject(StoreService).dispatch(addThing({ ...blind, items: { [item.uid]: shutter } }));
+    const chosen = { 'gone:0': 'a', [item.uid]: 'b' };
+    const previousValue = task('edited', 'SHUTTER', { items: chosen, value: 200 });
+    scenarioActions.setCurrentScenario({ uid: 's', label: 'A', actions: [previousValue as never] });
+    startWizard(SCENARIO_ACTION, 'SHUTTER', { previousValue });
+    scenarioActions.setTaskCreationItems(chosen);
+    const { button } = await open(SCENARIO_ACTION, 'SHUTTER');
+    button.click();
+    expect(state().currentScenario!.actions![0].configuration!['value']).toBe(200);
+  });
+
   it('tells when the trigger of a condition is gone, and stays', async () => {
     const scenario = { uid: 's', label: 'A', triggers: [] };
     scenarioActions.setCurrentScenario(scenario);

@@ -13,7 +13,7 @@ import {
   selectScenarios,
   type TaskDraft,
 } from '@hb/scenarios/data';
-import { itemUIDtoThingUID } from '@hb/things/data';
+import { getItemsOfThing, itemUIDtoThingUID } from '@hb/things/data';
 import { ScenarioTaskControlBaseComponent } from '../task-creation/scenario-task-control-base.component';
 import { ScenarioTaskExplanationComponent } from '../task-creation/scenario-task-explanation.component';
 import { BackAfterFieldComponent } from './back-after-field.component';
@@ -68,8 +68,11 @@ export class TaskEditorComponent extends ScenarioTaskControlBaseComponent {
   protected readonly level = computed(
     () => {
       const { level = 'SHUTTER' } = this.editor();
-      const items = this.itemUIDs().flatMap((uid, index) => this.things()[index]?.items[uid] ?? []);
-      return level === 'SHUTTER' ? getShutterLevel(items) : levels[level];
+      if (level !== 'SHUTTER') return levels[level];
+      const items = this.things().flatMap((thing) => getItemsOfThing(thing));
+      return getShutterLevel(
+        this.itemUIDs().flatMap((uid) => items.find((item) => item.uid === uid) ?? []),
+      );
     },
     { equal: isEqual },
   );
