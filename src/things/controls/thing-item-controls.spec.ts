@@ -143,15 +143,17 @@ describe('controls of items', () => {
       expect(sent()).toEqual(warmer ? [celsius(warmer)] : []);
     });
 
-    it('goes on from what the scale shows', () => {
+    it('goes on from what the scale shows, and counts each of several quick taps', () => {
       open(ThingItemControlTemperatureComponent, heating(30));
-      const [colder, warmer] = page.querySelectorAll<HTMLElement>('hbc-button button');
+      const [colder, warmer] = page.querySelectorAll<HTMLElement>(
+        'hb-thing-item-control-temperature-button-bar button',
+      );
       warmer.click();
       vi.advanceTimersByTime(1000);
       expect(sent()).toEqual([]);
-      colder.click();
+      for (let tap = 0; tap < 3; tap++) colder.click();
       vi.advanceTimersByTime(1000);
-      expect(sent()).toEqual([celsius(27)]);
+      expect(sent()).toEqual([celsius(25)]);
     });
 
     it('keeps the chosen value while the device reports others, and sends only the last', () => {

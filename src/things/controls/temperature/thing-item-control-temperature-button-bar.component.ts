@@ -1,32 +1,34 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
-import { ButtonComponent } from '@hb/controls';
 
-/** Minus and plus below a temperature slider. */
+/**
+ * Minus and plus below a temperature slider. Each of several quick taps counts, which the app's usual
+ * button would take for one.
+ */
 @Component({
   selector: 'hb-thing-item-control-temperature-button-bar',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ButtonComponent, SvgIconComponent, TranslatePipe],
+  imports: [SvgIconComponent, TranslatePipe],
   template: `
     <div
       class="temperature-control-button-bar"
       [class.temperature-control-button-bar--disabled]="disabled()"
     >
-      <hbc-button
-        class="temperature-control-button-bar__button"
-        [aria-label]="'THING_ITEM_CONTROL.COLDER' | translate"
-        (buttonClicked)="onDecrease.emit()"
+      <button
+        type="button"
+        [attr.aria-label]="'THING_ITEM_CONTROL.COLDER' | translate"
+        (click)="onDecrease.emit()"
       >
         <hbb-svg-icon id="button-temperature-minus" [size]="40" />
-      </hbc-button>
-      <hbc-button
-        class="temperature-control-button-bar__button"
-        [aria-label]="'THING_ITEM_CONTROL.WARMER' | translate"
-        (buttonClicked)="onIncrease.emit()"
+      </button>
+      <button
+        type="button"
+        [attr.aria-label]="'THING_ITEM_CONTROL.WARMER' | translate"
+        (click)="onIncrease.emit()"
       >
         <hbb-svg-icon id="button-temperature-plus" [size]="40" />
-      </hbc-button>
+      </button>
     </div>
   `,
   styles: `
@@ -40,7 +42,9 @@ import { ButtonComponent } from '@hb/controls';
       filter: grayscale(1);
     }
 
-    .temperature-control-button-bar__button {
+    button {
+      display: grid;
+      place-items: center;
       width: 48px;
       height: 48px;
     }
