@@ -33,6 +33,7 @@ describe('SortableListBase', () => {
   const showError = vi.fn();
   const isConnected$ = new BehaviorSubject(false);
   const getNamespace = vi.fn<() => Observable<object | undefined>>();
+  const getKnownNamespace = vi.fn(async (): Promise<object | undefined> => undefined);
 
   async function create(entries: Observable<object | undefined>) {
     vi.clearAllMocks();
@@ -46,7 +47,7 @@ describe('SortableListBase', () => {
         { provide: ErrorToastService, useValue: { show: showError } },
         {
           provide: RemoteConfigurationService,
-          useValue: { getNamespace, updateNamespace },
+          useValue: { getKnownNamespace, getNamespace, updateNamespace },
         },
       ],
     });
@@ -78,6 +79,12 @@ describe('SortableListBase', () => {
     const entry = { id: 'item-order', value: ['attic', 'bath', 'hall'] };
     expect(updateNamespace).toHaveBeenCalledExactlyOnceWith('place-dashboard-order', [entry], 'id');
     await vi.waitFor(() => expect(showError).toHaveBeenCalledOnce());
+  });
+
+  it('begins with the order that this phone knows', async () => {
+    getKnownNamespace.mockResolvedValueOnce({ 'item-order': { value: ['attic', 'bath', 'hall'] } });
+    const list = await create(new Subject());
+    expect(list.order()).toEqual(['attic', 'bath', 'hall']);
   });
 
   it('stores no order over one that could not be read', async () => {

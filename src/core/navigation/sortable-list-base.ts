@@ -30,11 +30,13 @@ export abstract class SortableListBase extends SubscriptionHolder {
 
   private keyToStore = '';
   private isOrderRead = false;
-  private readonly itemOrder = signal<readonly string[] | null>(null);
+  /** Null for none. Until the one on this phone is read, nothing shows that would change its place. */
+  private readonly itemOrder = signal<readonly string[] | null | undefined>(undefined);
 
-  /** Reads the order at once, and with each change of the connection until that has worked. */
+  /** Asks for the order at once, and with each change of the connection until that has worked. */
   protected initSortableList(namespace: string): void {
     this.keyToStore = namespace;
+    void this.takeKnownOrder();
     this.subscriptions.push(
       this.gatewayStatusService
         .onAllStatusValid()
@@ -52,6 +54,7 @@ export abstract class SortableListBase extends SubscriptionHolder {
   /** Items that the user has not ordered yet come first. */
   protected inUserOrder<T extends Item>(items: readonly T[]): readonly T[] {
     const order = this.itemOrder();
+    if (order === undefined) return [];
     if (!order) return items;
     const positions = new Map(order.map((uid, position) => [uid, position]));
     const positionOf = ({ uid }: Item) => positions.get(uid) ?? -1;
@@ -78,6 +81,12 @@ export abstract class SortableListBase extends SubscriptionHolder {
     const uids = items.map(({ uid }) => uid);
     uids.splice(currentIndex, 0, ...uids.splice(previousIndex, 1));
     this.itemOrder.set(uids);
+  }
+
+  private async takeKnownOrder(): Promise<void> {
+    const reading = this.sortableListService.getKnownOrder(this.keyToStore);
+    const order = await reading.catch(() => null);
+    if (this.itemOrder() === undefined) this.itemOrder.set(order);
   }
 
   private async loadItemOrder(): Promise<void> {

@@ -1,6 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { RemoteConfigurationService } from '../storage/remote-configuration.service';
+import {
+  type NamespaceEntries,
+  RemoteConfigurationService,
+} from '../storage/remote-configuration.service';
 
 const ITEM_ORDER = 'item-order';
 
@@ -9,14 +12,18 @@ const ITEM_ORDER = 'item-order';
 export class SortableListService {
   private readonly remoteConfigurationService = inject(RemoteConfigurationService);
 
+  /** As this phone knows it, without asking the backend. */
+  async getKnownOrder(namespace: string): Promise<readonly string[] | null> {
+    const entries = await this.remoteConfigurationService.getKnownNamespace(namespace);
+    return readOrder(entries ?? {});
+  }
+
   /** The uids of the items, null when no order is stored, undefined when none could be read. */
   async checkForNewItemOrderAndReturnLatest(
     namespace: string,
   ): Promise<readonly string[] | null | undefined> {
     const entries = await firstValueFrom(this.remoteConfigurationService.getNamespace(namespace));
-    if (!entries) return undefined;
-    const entry = entries[ITEM_ORDER] as { value?: unknown } | undefined;
-    return Array.isArray(entry?.value) ? entry.value : null;
+    return entries ? readOrder(entries) : undefined;
   }
 
   /** Fails when the order could not be stored. */
@@ -24,4 +31,9 @@ export class SortableListService {
     const entry = { id: ITEM_ORDER, value: uids };
     return this.remoteConfigurationService.updateNamespace(namespace, [entry], 'id');
   }
+}
+
+function readOrder(entries: NamespaceEntries): readonly string[] | null {
+  const entry = entries[ITEM_ORDER] as { value?: unknown } | undefined;
+  return Array.isArray(entry?.value) ? entry.value : null;
 }

@@ -39,6 +39,12 @@ export class RemoteConfigurationService {
     return from(this.getNewest(namespace));
   }
 
+  /** What this phone has of them, at once. Absent when it has none. */
+  async getKnownNamespace(namespace: string): Promise<NamespaceEntries | undefined> {
+    const gateway = this.getGatewayUid();
+    return gateway ? (await this.readCopy(namespace, gateway)).entries : undefined;
+  }
+
   /** Loads the entries from the backend and keeps them. Ends without a value when that fails. */
   fetchNamespace(namespace: string): Observable<NamespaceEntries> {
     return from(this.download(namespace)).pipe(

@@ -5,7 +5,7 @@ import { findScrollParent } from './find-scroll-parent';
 /** The part of a frame that drawing may take, in milliseconds. The rest belongs to the browser. */
 const DRAWING_TIME = 6;
 
-/** So many are surely in view. They do not wait until the browser has told which ones are. */
+/** So many are surely in view: they come with the next frame, before the browser has told which are. */
 const FIRST_ELEMENTS = 6;
 
 /**
@@ -20,18 +20,13 @@ export class LazyListDirective {
   private scroller?: HTMLElement;
   private observer?: IntersectionObserver;
   private frame = 0;
+  private isViewKnown = false;
 
   /** Comes each time when all that is near the visible part is there. */
   readonly drawn = output<void>();
 
   constructor() {
-    afterNextRender(() => {
-      for (const content of [...this.contents.values()].slice(0, FIRST_ELEMENTS)) {
-        this.waiting.add(content);
-      }
-      if (this.waiting.size) this.drawSome();
-      this.observe();
-    });
+    afterNextRender(() => this.observe());
     inject(DestroyRef).onDestroy(() => {
       this.observer?.disconnect();
       cancelAnimationFrame(this.frame);
@@ -41,6 +36,9 @@ export class LazyListDirective {
   add(element: Element, content: LazyContentDirective): void {
     this.contents.set(element, content);
     this.observer?.observe(element);
+    if (this.contents.size > FIRST_ELEMENTS) return;
+    this.waiting.add(content);
+    this.frame ||= requestAnimationFrame(this.drawSome);
   }
 
   remove(element: Element, content: LazyContentDirective): void {
@@ -71,11 +69,13 @@ export class LazyListDirective {
         content.clear();
       }
     }
+    this.isViewKnown = true;
     this.drawSome();
   }
 
   private readonly drawSome = (): void => {
     cancelAnimationFrame(this.frame);
+    this.frame = 0;
     const end = performance.now() + DRAWING_TIME;
     for (const content of this.waiting) {
       this.waiting.delete(content);
@@ -83,6 +83,6 @@ export class LazyListDirective {
       if (performance.now() > end) break;
     }
     if (this.waiting.size) this.frame = requestAnimationFrame(this.drawSome);
-    else if (this.observer) this.drawn.emit();
+    else if (this.isViewKnown) this.drawn.emit();
   };
 }

@@ -47,7 +47,10 @@ describe('CardListComponent', () => {
         { provide: DashboardFrameComponent, useValue: { isTablet } },
         {
           provide: SortableListService,
-          useValue: { checkForNewItemOrderAndReturnLatest: () => Promise.resolve(null) },
+          useValue: {
+            getKnownOrder: () => Promise.resolve(null),
+            checkForNewItemOrderAndReturnLatest: () => Promise.resolve(null),
+          },
         },
       ],
     });
