@@ -44,6 +44,7 @@ export class ThingArrivalService {
     return timer(GRACE_MS).pipe(
       switchMap(() => this.store.select((state) => selectThings(state).status)),
       filter((status) => status !== LoadStatus.Loading),
+      timeout({ first: GRACE_MS + this.timeToAnswer, with: () => of(null) }),
       take(1),
     );
   }

@@ -52,19 +52,16 @@ export class ThingSearchService {
       return this.found().length > 0 ? NEVER : of(undefined);
     };
     return progress$.pipe(
-      switchMap(({ end }) =>
-        merge(
+      switchMap(({ end }) => {
+        const hasFailed = isAutomatic && end === BindingProcessEnd.FAILED;
+        const { NO_PAIRED_THING, PAIRING_FAILED } = BindingErrorType;
+        return merge(
           this.thingBindingService.approvedThingUID$,
           end ? awaitOutcome() : this.collectCandidates(isAutomatic),
-        ).pipe(map((uid) => ({ uid, hasFailed: isAutomatic && end === BindingProcessEnd.FAILED }))),
-      ),
+        ).pipe(map((uid) => ({ uid, errorType: hasFailed ? PAIRING_FAILED : NO_PAIRED_THING })));
+      }),
       take(1),
-      switchMap(({ uid, hasFailed }) =>
-        this.receive(
-          uid,
-          hasFailed ? BindingErrorType.PAIRING_FAILED : BindingErrorType.NO_PAIRED_THING,
-        ),
-      ),
+      switchMap(({ uid, errorType }) => this.receive(uid, errorType)),
     );
   }
 
