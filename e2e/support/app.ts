@@ -34,7 +34,9 @@ export class App {
   expectErrors(...errors: readonly (RegExp | number)[]): void {
     for (const error of errors) {
       const isStatus = typeof error === 'number';
-      this.expectedErrors.push(isStatus ? new RegExp(`status of ${error}|code: ${error}`) : error);
+      this.expectedErrors.push(
+        isStatus ? new RegExp(`(status of|code:|response for \\d+:) ${error}`) : error,
+      );
     }
   }
 
