@@ -1,18 +1,6 @@
-import type {
-  WizardDefinition,
-  WizardProceeder,
-  WizardStep,
-} from '../../src/pairing/data/wizard-document';
-import {
-  askGateway,
-  button,
-  mediaType,
-  next,
-  page,
-  sideButton,
-  type StepAnimation,
-  text,
-} from './steps';
+import type { ThingWizardAction } from '../../src/pairing/data/thing-wizard-action';
+import type { WizardDefinition, WizardStep } from '../../src/pairing/data/wizard-document';
+import { askGateway, button, close, next, onBack, onEvent, page, sideButton, text } from './steps';
 
 // Devices that the gateway reaches by radio. They join and leave when somebody presses a button on them.
 
@@ -35,43 +23,26 @@ export interface RadioDevice {
 }
 
 const RELEASE = 1;
-const removal = (event: string) => mediaType(`thing.thing-removal-${event}-event-v1`);
 
-/** One that has belonged to another home has to leave that first. */
-const release: WizardStep = {
-  ...page('RELEASE', 'press', RELEASE),
-  proceeders: [
-    {
-      type: 'EVENT',
-      action: {
-        type: 'listenToBackNavigation',
-        params: { action: askGateway('thing.thing-removal-cancel-request-v1', null) },
-      },
-    },
-    // A device that belongs nowhere does not leave. It can join all the same.
-    ...['finished', 'failed'].map((event): WizardProceeder => ({
-      type: 'EVENT',
-      action: {
-        type: 'listenToSocket',
-        params: {
-          'content-type': removal(event),
-          action: { type: 'retry', params: { autoProceed: true } },
-        },
-      },
-    })),
-    {
-      type: 'EVENT',
-      action: {
-        type: 'listenToSocket',
-        params: { 'content-type': removal('cancelled'), action: { type: 'retry' } },
-      },
-    },
-  ],
-};
+/** Asks for a press of the button that the device has. */
+function press(title: string, device: RadioDevice, pageId?: number) {
+  const animation = device.power === 'WIRED' ? 'wall-switch' : 'press';
+  return { ...page(title, animation, pageId), description: text(`PRESS.${device.press}`) };
+}
 
-function press({ power: kind, press }: RadioDevice) {
-  const animation: StepAnimation = kind === 'WIRED' ? 'wall-switch' : 'press';
-  return { ...page('PRESS', animation), description: text(`PRESS.${press}`) };
+/** A device that has belonged to another home has to leave that first. */
+function release(device: RadioDevice): WizardStep {
+  const searchAtOnce: ThingWizardAction = { type: 'retry', params: { autoProceed: true } };
+  return {
+    ...press('RELEASE', device, RELEASE),
+    proceeders: [
+      onEvent('thing.thing-removal-finished-event-v1', searchAtOnce),
+      // It belonged nowhere, then. It can join all the same.
+      onEvent('thing.thing-removal-failed-event-v1', searchAtOnce),
+      onEvent('thing.thing-removal-cancelled-event-v1', { type: 'retry' }),
+      onBack(askGateway('thing.thing-removal-cancel-request-v1', null)),
+    ],
+  };
 }
 
 export function pairByRadio(device: RadioDevice): WizardDefinition {
@@ -86,11 +57,11 @@ export function pairByRadio(device: RadioDevice): WizardDefinition {
         ...page(device.power, power[device.power]),
         proceeders: [next, sideButton('USED_BEFORE', start)],
       },
-      release,
+      release(device),
     ],
     waiter: device.isPicked
       ? { ...page(`PICK_${device.press}`, 'search'), autoApprove: false }
-      : { ...press(device), autoApprove: true },
+      : { ...press('PRESS', device), autoApprove: true },
     postSteps: device.postSteps,
   };
 }
@@ -101,9 +72,9 @@ export function removeByRadio(device: RadioDevice): WizardDefinition {
       {
         ...page('REMOVE', 'remove'),
         parameters: { warning: true },
-        proceeders: [button('REMOVE', next.action), sideButton('KEEP', { type: 'cancel' })],
+        proceeders: [button('REMOVE', close), sideButton('KEEP', { type: 'cancel' })],
       },
     ],
-    waiter: { ...press(device), forceUnbind: true },
+    waiter: { ...press('PRESS', device), forceUnbind: true },
   };
 }

@@ -5,6 +5,7 @@ import type { stepAnimations } from './step-animations';
 // What the pages of all wizards are made of. Texts go by their names below this one.
 export const text = (name: string) => `EXT.THING_BINDING.${name}`;
 
+const mediaType = (message: string) => `application/vnd.hearthbloom.${message}+json`;
 export const resource = (path: string) => `/storage-service/api/v1/resources/${path}`;
 
 export type StepAnimation = keyof typeof stepAnimations;
@@ -26,7 +27,18 @@ export function button(name: string, action: ThingWizardAction): WizardProceeder
 
 /** A button for the few. */
 export function sideButton(name: string, action: ThingWizardAction): WizardProceeder {
-  return { ...button(name, action), parameters: { unimportant: true } } as WizardProceeder;
+  const parameters = { unimportant: true };
+  return { type: 'INTERACTION', text: text(`BUTTON.${name}`), parameters, action };
+}
+
+/** What the page does when an event of the gateway comes. */
+export function onEvent(event: string, action: ThingWizardAction): WizardProceeder {
+  const params = { 'content-type': mediaType(event), action };
+  return { type: 'EVENT', action: { type: 'listenToSocket', params } };
+}
+
+export function onBack(action: ThingWizardAction): WizardProceeder {
+  return { type: 'EVENT', action: { type: 'listenToBackNavigation', params: { action } } };
 }
 
 /** Ends the phase. After the first one, the search or the removal begins. */
@@ -52,5 +64,3 @@ export function askGateway(
     params: { message: { header: { contentType }, body }, ...followUps },
   };
 }
-
-export const mediaType = (message: string) => `application/vnd.hearthbloom.${message}+json`;
