@@ -182,6 +182,17 @@ describe('SocketWrapper', () => {
       expect(events.at(-1) === ConnectionEvent.CLOSED).toBe(sockets === 2);
     });
 
+    it('is lost when another one takes its place', () => {
+      wrapper.sockets[0].next({ event: ConnectionEvent.ESTABLISHED });
+      wrapper.connect('wss://home', { uuid: 'a/b' });
+      wrapper.sockets[1].next({ event: ConnectionEvent.ESTABLISHED });
+      expect(events.slice(1)).toEqual([
+        ConnectionEvent.ESTABLISHED,
+        ConnectionEvent.CLOSED,
+        ConnectionEvent.ESTABLISHED,
+      ]);
+    });
+
     it('listens to its latest socket only, and to none once disconnected', () => {
       wrapper.connect('wss://other', { uuid: 'b' });
       wrapper.sockets[0].next({ event: ConnectionEvent.ESTABLISHED });

@@ -75,7 +75,8 @@ export abstract class SocketWrapper {
   connect(endpoint: string, gateway: { uuid: string }): void {
     const address = fillAddress(endpoint, { GATEWAY_UUID: gateway.uuid });
     this.connection.unsubscribe();
-    this.isOpen = false;
+    // What was sent over it gets no answer any more, and the gateway's reports have to be ordered anew.
+    if (this.isOpen) this.lose(ConnectionEvent.CLOSED);
     const comeback$ = return$.pipe(
       tap(() => this.isOpen && this.askForSign()),
       filter(() => !this.isOpen),
