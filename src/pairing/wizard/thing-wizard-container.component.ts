@@ -12,7 +12,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { forkJoin, Subscription, timer } from 'rxjs';
 import { OrientationService } from '@hb/base-ui/components';
 import { BaseView, NavigationComponent } from '@hb/base-ui/navigation';
-import { AnimationComponent } from '@hb/core/navigation';
+import { AnimationComponent, WebPageService } from '@hb/core/navigation';
 import { ENVIRONMENT } from '@hb/core/storage';
 import { StoreService } from '@hb/core/store';
 import {
@@ -34,7 +34,6 @@ import {
   type WizardStatus,
   WizardType,
 } from '@hb/pairing/data';
-import { InAppBrowser } from '@hb/platform';
 import { thingDefinitionUIDToThingTypeUID, ThingService } from '@hb/things/data';
 import { ThingWizardThingCategoryChooserComponent } from '../choosers/thing-wizard-thing-category-chooser.component';
 import { ThingWizardThingTypeChooserComponent } from '../choosers/thing-wizard-thing-type-chooser.component';
@@ -79,13 +78,13 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
   private readonly bindingService = inject(ThingBindingService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly environment = inject(ENVIRONMENT);
-  private readonly inAppBrowser = inject(InAppBrowser);
   private readonly isTablet = inject(OrientationService).isTabletMode();
   private readonly repositoryService = inject(ThingRepositoryService);
   private readonly store = inject(StoreService);
   private readonly thingService = inject(ThingService);
   private readonly translateService = inject(TranslateService);
   private readonly waiterService = inject(ThingBindingWaiterService);
+  private readonly webPageService = inject(WebPageService);
   private readonly wizardService = inject(ThingWizardService);
 
   readonly wizardType = input.required<WizardType>();
@@ -343,10 +342,8 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
   }
 
   private async openInBrowser({ closeOn, onClose, url }: BrowserVisit): Promise<void> {
-    const caption = this.translateService.instant('THING_BINDING_WIZARD.BROWSER_CLOSE_CAPTION');
     const closeAt = closeOn?.event === 'loadedURL' ? closeOn.params.url : undefined;
-    const closeButton = { caption, color: this.environment.brandColorPrimary };
-    await this.inAppBrowser.open({ url, closeAt, closeButton });
+    await this.webPageService.visit(url, closeAt);
     if (this.destroyRef.destroyed) return;
     this.pages.top?.refreshUI();
     if (onClose) this.wizardService.sendFollowUp(onClose);
