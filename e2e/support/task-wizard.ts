@@ -37,9 +37,12 @@ export class TaskWizard {
     );
     // A row stands before the radio button that it holds.
     const control = (await button.or(radio).or(toggle).first().elementHandle())!;
-    await control.click();
-    // The next page has such a button, too.
-    if (name === 'Weiter') await control.waitForElementState('hidden');
+    if (name !== 'Weiter') return control.click();
+    // The next page has such a button, too, and each takes no second tap within half a second.
+    await expect(async () => {
+      if (await control.isVisible()) await control.click({ timeout: 1000 });
+      await control.waitForElementState('hidden', { timeout: 2000 });
+    }).toPass();
   }
 
   private async set(name: string, value: string): Promise<void> {
