@@ -64,6 +64,19 @@ import { CoinIconComponent } from '@hb/things';
       overflow-y: auto;
       color: var(--font-color-secondary);
     }
+
+    // A phone on its side.
+    @media (height <= 450px) {
+      :host {
+        display: grid;
+        grid-template: auto 1fr auto / 1fr 1fr;
+        gap: 8px 16px;
+      }
+
+      .template-card__picture {
+        grid-row: 1 / -1;
+      }
+    }
   `,
 })
 export class ScenarioTemplateCardComponent {

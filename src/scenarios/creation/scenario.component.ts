@@ -77,9 +77,7 @@ export class ScenarioComponent extends StatusNavigationComponent {
         ),
       ),
   );
-  protected readonly slideBox = inject(OrientationService).isLandscape()
-    ? { slideHeight: '80%', slideWidth: '70%', areaWidth: '50%' }
-    : { slideHeight: '90%', slideWidth: '90%', areaWidth: '100%' };
+  protected readonly slideBox = chooseSlideBox(inject(OrientationService));
 
   protected readonly selectedIndex = signal(0);
   protected readonly drawnIndexes = toSignal(
@@ -121,4 +119,13 @@ export class ScenarioComponent extends StatusNavigationComponent {
     };
     void stack.pushComponent(page as Type<BaseView>, inputs, true);
   }
+}
+
+function chooseSlideBox(orientation: OrientationService) {
+  if (orientation.isPortrait()) {
+    return { slideHeight: '90%', slideWidth: '90%', areaWidth: '100%' };
+  }
+  return orientation.hasTabletSize()
+    ? { slideHeight: '80%', slideWidth: '70%', areaWidth: '50%' }
+    : { slideHeight: '95%', slideWidth: '90%', areaWidth: '75%' };
 }

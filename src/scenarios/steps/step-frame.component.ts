@@ -46,6 +46,17 @@ import { ScenarioDetailNavigationContainerComponent } from '../page/scenario-det
       min-width: 0;
       border-left: 1px solid var(--separator-color);
     }
+
+    // A phone on its side has little room for both, and none once it is turned.
+    @media (width < 600px) or (height <= 450px) {
+      .step-frame__content--dimmed {
+        display: none;
+      }
+
+      hb-scenario-detail-navigation-container {
+        border: 0;
+      }
+    }
   `,
 })
 export class StepFrameComponent {

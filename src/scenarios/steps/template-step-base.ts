@@ -35,7 +35,7 @@ export abstract class TemplateStepBase extends StatusNavigationComponent {
   protected readonly scenarioActions = inject(ScenarioActions);
   protected readonly scenarioService = inject(ScenarioService);
   private readonly registry = inject(RegistryService);
-  private readonly isTablet = inject(OrientationService).isTabletMode();
+  private readonly isTablet = inject(OrientationService).followTabletMode();
   private readonly openScenario = inject(OpenScenarioService).scenario;
 
   /** Absent for a new one. */
@@ -91,9 +91,9 @@ export abstract class TemplateStepBase extends StatusNavigationComponent {
       ? 'SCENARIO_TASK_TEMPLATE_BASE.BUTTON_LABEL'
       : 'SCENARIO_TASK_TEMPLATE_BASE.BUTTON_SKIP_LABEL',
   );
-  /** The share of the steps that is done. */
+  /** The share of the steps that is done. At the first one, the bar has only begun. */
   protected readonly progress = computed(() =>
-    this.stepId === 0 ? 0 : (this.stepId + 1) / this.stepCount(),
+    this.stepId === 0 ? 0.09 : (this.stepId + 1) / this.stepCount(),
   );
 
   /** What stands beside the step, where there is room. Meanwhile the step itself is dimmed. */
@@ -148,7 +148,7 @@ export abstract class TemplateStepBase extends StatusNavigationComponent {
 
   /** Beside the step of a new scenario, if there is room, else above the step. */
   protected openPage(request: PageRequest): void {
-    if (this.isTablet && !this.isDetailView()) this.pane.set(request);
+    if (this.isTablet() && !this.isDetailView()) this.pane.set(request);
     // Of two quick taps, the second one finds another page on top.
     else if (this.navigationController?.peekViewStack() === this) {
       void this.navigationController.pushComponent(request.component, request.config, true);

@@ -41,15 +41,15 @@ import { ThingMetaInfoService, ThingService, ThingViewConfigService } from '@hb/
                 <hbb-svg-icon class="front-content" [id]="thing.iconId" [size]="32" />
                 @if (isSingle()) {
                   <hbc-radiobutton
+                    inert
                     class="back-content"
-                    [aria-label]="thing.label"
                     [groupName]="groupName"
                     [checked]="selectedUIDs().includes(thing.uid)"
                   />
                 } @else {
                   <hbc-checkbox
+                    inert
                     class="back-content"
-                    [aria-label]="thing.label"
                     [checked]="selectedUIDs().includes(thing.uid)"
                   />
                 }
