@@ -252,14 +252,16 @@ describe('TaskEditorComponent', () => {
     expect(state().currentScenario!.actions![0].configuration!['value']).toBe(200);
   });
 
-  it('tells when the trigger of a condition is gone, and stays', async () => {
-    const scenario = { uid: 's', label: 'A', triggers: [] };
-    scenarioActions.setCurrentScenario(scenario);
+  it.each([
+    ['the trigger of a condition', { uid: 's', label: 'A', triggers: [] }, 'TRIGGER_GONE'],
+    ['the scenario', null, 'SCENARIO_GONE'],
+  ])('tells when %s is gone, and stays', async (_, scenario, text) => {
+    if (scenario) scenarioActions.setCurrentScenario(scenario);
     startWizard(SCENARIO_CONDITION, 'SWITCH');
     const showToast = vi.spyOn(TestBed.inject(ErrorToastService), 'show');
     const { button } = await open(SCENARIO_CONDITION, 'SWITCH');
     button.click();
-    expect(showToast).toHaveBeenCalledWith('SCENARIO_TASK.TRIGGER_GONE');
+    expect(showToast).toHaveBeenCalledWith(`SCENARIO_TASK.${text}`);
     expect(onNextStep).not.toHaveBeenCalled();
     expect(state().currentScenario).toBe(scenario);
   });

@@ -49,7 +49,11 @@ export abstract class ScenarioTaskControlBaseComponent extends ScenarioTaskStepB
     const { delayedExecution } = this.previousOfType() ?? {};
     const whole = { ...(delayedExecution && { delayedExecution }), ...task };
     const changed = currentScenario && this.putInto(currentScenario, whole);
-    if (!changed) return this.errorToastService.show('SCENARIO_TASK.TRIGGER_GONE');
+    if (!changed) {
+      const isOpen = currentScenario !== null;
+      const text = isOpen ? 'SCENARIO_TASK.TRIGGER_GONE' : 'SCENARIO_TASK.SCENARIO_GONE';
+      return this.errorToastService.show(text);
+    }
     this.scenarioActions.setCurrentScenario(changed);
     this.onNextStep()();
   }
