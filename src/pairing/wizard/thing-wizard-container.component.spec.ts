@@ -1,0 +1,244 @@
+import type { ComponentFixture } from '@angular/core/testing';
+import { TestBed } from '@angular/core/testing';
+import { of } from 'rxjs';
+import type { NavigationComponent } from '@hb/base-ui/navigation';
+import { ModalContainerComponent, ModalService } from '@hb/base-ui/overlays';
+import { Logger } from '@hb/base-ui/util';
+import { FakeCommunicationService } from '@hb/core/backend';
+import { DocumentService, ENVIRONMENT, localEnvironment } from '@hb/core/storage';
+import { StoreService } from '@hb/core/store';
+import {
+  BindingRequestType as Request,
+  DiscoveryEventType as Event,
+  selectBinding,
+  type ThingWizardAction,
+  type WizardStep,
+  WizardType,
+} from '@hb/pairing/data';
+import { provideFakeHome } from '@hb/testing';
+import { addThing, createFakeThing } from '@hb/things/data';
+import { ThingWizardContainerComponent } from './thing-wizard-container.component';
+
+const step = (pageId: number, title: string, action?: ThingWizardAction): WizardStep => ({
+  pageId,
+  title,
+  proceeders: action && [{ type: 'INTERACTION', text: 'Next', action }],
+});
+const close: ThingWizardAction = { type: 'close' };
+const type = (uid: string, autoApprove: boolean) => ({
+  uid,
+  name: uid,
+  bindingWizard: {
+    preSteps: [step(2, `${uid}: press`, close), step(1, uid, { type: 'navigateTo', params: 2 })],
+    waiter: { ...step(1, `${uid}: searching`), autoApprove },
+  },
+  unbindingWizard: { preSteps: [step(1, 'Remove?', close)], waiter: step(1, 'Removing') },
+});
+const categories = [{ name: 'Devices', thingTypes: [type('a:plug', false), type('a:hub', true)] }];
+const plug = createFakeThing([], { uid: 'plug:1', thingDefinitionUID: 'a:plug:1' });
+const hub = createFakeThing([], { uid: 'hub:1', thingDefinitionUID: 'a:hub:1' });
+
+describe('ThingWizardContainerComponent', () => {
+  let backend: FakeCommunicationService;
+  let stack: { pushComponent: ReturnType<typeof vi.fn> } & Record<string, unknown>;
+
+  beforeEach(() => {
+    vi.spyOn(Logger, 'log').mockReturnValue();
+    // Pages come at once.
+    vi.spyOn(window, 'matchMedia').mockReturnValue({ matches: true } as MediaQueryList);
+    const environment = localEnvironment();
+    TestBed.configureTestingModule({
+      providers: [
+        provideFakeHome(),
+        {
+          provide: ENVIRONMENT,
+          useValue: { ...environment, globals: { ...environment.globals, minLoadingTime: 0 } },
+        },
+        {
+          provide: DocumentService,
+          useValue: {
+            downloadResourceFromPath: () => of(null),
+            findAvailableResourcesPath: () => of(''),
+            loadNewestVersionOfDocumentByType: () => of({ version: '', data: categories }),
+          },
+        },
+      ],
+    });
+    TestBed.createComponent(ModalContainerComponent);
+    backend = TestBed.inject(FakeCommunicationService);
+    for (const request of Object.values(Request)) backend.results[request] = undefined;
+    backend.results[Request.GET_SUPPORTED_THING_TYPE_UIDS] = ['a:plug', 'a:hub'];
+    backend.results[Request.IS_DISCOVERING] = false;
+    stack = { pushComponent: vi.fn(), getStackComponentsOfType: () => [] };
+  });
+
+  const report = (contentType: string, body: unknown = null) =>
+    backend.event$.next({ header: { contentType }, body });
+  const countCalls = (type: string) => backend.calls.filter(({ call }) => call === type).length;
+
+  class Wizard {
+    readonly parentModal = { close: vi.fn(() => this.fixture.destroy()) };
+    readonly host: HTMLElement;
+
+    constructor(private readonly fixture: ComponentFixture<ThingWizardContainerComponent>) {
+      this.host = fixture.nativeElement;
+    }
+
+    /** Waits until this page has come to rest. */
+    async shows(title: string): Promise<void> {
+      await vi.waitFor(() => {
+        const pages = [...this.host.querySelectorAll<HTMLElement>('.hbb-navigation__content > *')];
+        const top = pages.filter((page) => page.checkVisibility() && !page.inert);
+        expect(top.map((page) => page.textContent)).toEqual([expect.stringContaining(title)]);
+        expect(this.host.querySelector('.hbb-navigation--moving')).toBeNull();
+      });
+    }
+
+    canPress(label: string): boolean {
+      return this.find(label) !== undefined;
+    }
+
+    /** A row, a button, or an entry of the top bar. */
+    async press(label: string): Promise<void> {
+      await vi.waitFor(() => expect(this.canPress(label), label).toBe(true));
+      this.find(label)!.click();
+      await this.fixture.whenStable();
+    }
+
+    private find(label: string): HTMLElement | undefined {
+      return [
+        ...this.host.querySelectorAll<HTMLElement>('button:enabled, [role="button"]'),
+      ].findLast(
+        (button) =>
+          button.checkVisibility() &&
+          !button.closest('[inert]') &&
+          [button.textContent, button.ariaLabel].some((name) => name?.includes(label)),
+      );
+    }
+  }
+
+  async function open(wizardType: WizardType, inputs: Record<string, unknown> = {}) {
+    const fixture = TestBed.createComponent(ThingWizardContainerComponent);
+    const wizard = new Wizard(fixture);
+    fixture.componentRef.setInput('wizardType', wizardType);
+    for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+    fixture.componentInstance.parentModal = wizard.parentModal;
+    fixture.componentInstance.navigationController = stack as unknown as NavigationComponent;
+    await fixture.whenStable();
+    return wizard;
+  }
+
+  async function choose(typeUID: string) {
+    const wizard = await open(WizardType.BINDING);
+    await wizard.shows('Devices');
+    await wizard.press('Devices');
+    await wizard.shows(typeUID);
+    await wizard.press(typeUID);
+    return wizard;
+  }
+
+  async function search(wizard: Wizard, typeUID: string) {
+    await wizard.shows(typeUID);
+    await wizard.press('Next');
+    await wizard.shows(`${typeUID}: press`);
+    await begin(wizard, typeUID);
+  }
+
+  async function begin(wizard: Wizard, typeUID: string) {
+    const earlier = countCalls(Request.START_DISCOVERY);
+    // A button takes no second press for a moment.
+    await vi.waitFor(async () => {
+      await wizard.press('Next');
+      expect(countCalls(Request.START_DISCOVERY)).toBe(earlier + 1);
+    });
+    report(Event.DISCOVERY_STARTED, { maxDiscoveryTimeout: 60 });
+    await wizard.shows(`${typeUID}: searching`);
+  }
+
+  async function pick(wizard: Wizard) {
+    const { uid, thingDefinitionUID } = plug;
+    const properties = { MODEL_ID: 'Found' };
+    report(Event.THING_CANDIDATE_DISCOVERED, {
+      ...{ uid, thingDefinitionUID, properties },
+      autoApproved: false,
+    });
+    await wizard.shows('Found');
+    await wizard.press('Found');
+    await wizard.press('CONFIRM_CANDIDATE');
+  }
+
+  const join = (thing: typeof plug) => {
+    TestBed.inject(StoreService).dispatch(addThing(thing));
+    report(Event.THING_APPROVED, thing.uid);
+  };
+
+  it('searches anew after a refused approval, and ends at the page of the new thing', async () => {
+    const wizard = await choose('a:plug');
+    await search(wizard, 'a:plug');
+    backend.refused.add(Request.APPROVE_THING_CANDIDATE);
+    await pick(wizard);
+    await wizard.shows('PAIRING_FAILED');
+    await wizard.press('BUTTON_LABEL_FAIL');
+
+    await wizard.shows('a:plug: press');
+    backend.refused.clear();
+    await begin(wizard, 'a:plug');
+    await pick(wizard);
+    join(plug);
+    await wizard.shows('SUCCESS.BINDING');
+    expect(countCalls(Request.START_DISCOVERY)).toBe(2);
+    await wizard.press('BUTTON_LABEL_SUCCESS');
+    await vi.waitFor(() => expect(wizard.parentModal.close).toHaveBeenCalledOnce());
+    expect(stack.pushComponent.mock.lastCall![1]).toMatchObject({ thingUID: plug.uid });
+    expect(selectBinding(TestBed.inject(StoreService).getState()).variables).toEqual({});
+  });
+
+  it.each([
+    ['back', 'TOP_BAR.BACK'],
+    ['cancel', 'THING_BINDING_WIZARD.CANCEL'],
+  ])('drops a search that has not begun when the user presses %s', async (_, button) => {
+    const wizard = await choose('a:plug');
+    await wizard.shows('a:plug');
+    await wizard.press('Next');
+    await wizard.shows('a:plug: press');
+    await wizard.press('Next');
+    backend.results[Request.IS_DISCOVERING] = true;
+    await wizard.press(button);
+    expect(countCalls(Request.CANCEL_DISCOVERY)).toBe(1);
+    report(Event.DISCOVERY_STARTED, { maxDiscoveryTimeout: 60 });
+    if (button === 'TOP_BAR.BACK') await wizard.shows('a:plug');
+    else expect(wizard.parentModal.close).toHaveBeenCalledOnce();
+  });
+
+  it('adds another thing first where one is needed, and then leads no way back to it', async () => {
+    const prerequisites = Request.GET_THING_TYPE_PREREQUISITES;
+    backend.results[prerequisites] = { dependentThingTypeUID: 'a:hub' };
+    const wizard = await choose('a:plug');
+    await search(wizard, 'a:hub');
+    join(hub);
+    await wizard.shows('SUCCESS.BINDING');
+    backend.results[prerequisites] = {};
+    await wizard.press('BUTTON_LABEL_SUCCESS');
+    await wizard.shows('a:plug');
+    expect(wizard.canPress('TOP_BAR.BACK')).toBe(false);
+    expect(wizard.parentModal.close).not.toHaveBeenCalled();
+  });
+
+  it('leaves a help that is still open where it is', async () => {
+    const help = await open(WizardType.MANUAL);
+    await help.shows('Devices');
+    const wizard = await choose('a:hub');
+    // The test bed takes it away for the second one.
+    document.body.append(help.host);
+    await search(wizard, 'a:hub');
+    join(hub);
+    await wizard.shows('SUCCESS.BINDING');
+    await help.shows('Devices');
+  });
+
+  it('says so when there is nothing to go through', async () => {
+    const wizard = await open(WizardType.UNBINDING, { thingUID: 'gone' });
+    await vi.waitFor(() => expect(wizard.parentModal.close).toHaveBeenCalledOnce());
+    expect(TestBed.inject(ModalService).modalStackCount).toBe(1);
+  });
+});
