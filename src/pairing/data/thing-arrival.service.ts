@@ -3,6 +3,7 @@ import {
   catchError,
   filter,
   map,
+  merge,
   type Observable,
   of,
   switchMap,
@@ -28,6 +29,8 @@ import { ThingWizardService } from './thing-wizard.service';
 /** How long the gateway may take after its work to report what has come of it. */
 const GRACE_MS = 5000;
 
+type Things = ReadonlyMap<string, Thing>;
+
 /** Finds out what has joined the home, and makes it ready for its owner. */
 @Injectable()
 export class ThingArrivalService {
@@ -39,6 +42,27 @@ export class ThingArrivalService {
   private readonly thingWizardService = inject(ThingWizardService);
   private readonly timeToAnswer = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
 
+  getThings(): Things {
+    return selectThings(this.store.getState()).map;
+  }
+
+  /** The uid of a thing of the chosen type that was not among the former ones. */
+  findArrival(former: Things): string | undefined {
+    const { chosenThingTypeUID } = selectBinding(this.store.getState());
+    return [...this.getThings().values()].find(
+      (thing) =>
+        getTypeUID(thing) === chosenThingTypeUID && isAnother(thing, former.get(thing.uid)),
+    )?.uid;
+  }
+
+  /** Brings it as soon as it is there, or undefined when no more reports can be on their way. */
+  awaitArrival(former: Things): Observable<string | undefined> {
+    return merge(
+      this.store.select(() => this.findArrival(former)).pipe(filterDefined()),
+      this.awaitReports().pipe(map(() => undefined)),
+    ).pipe(take(1));
+  }
+
   /** Emits once the store has caught up, also when reports were lost with the connection. */
   awaitReports(): Observable<unknown> {
     return timer(GRACE_MS).pipe(
@@ -47,19 +71,6 @@ export class ThingArrivalService {
       timeout({ first: GRACE_MS + this.timeToAnswer, with: () => of(null) }),
       take(1),
     );
-  }
-
-  /** Gives a look-out for things of the chosen type that have joined since this call. */
-  watchArrivals(): () => string | undefined {
-    const former = selectThings(this.store.getState()).map;
-    return () => {
-      const things = [...selectThings(this.store.getState()).map.values()];
-      const { chosenThingTypeUID } = selectBinding(this.store.getState());
-      return things.find(
-        (thing) =>
-          getTypeUID(thing) === chosenThingTypeUID && isAnother(thing, former.get(thing.uid)),
-      )?.uid;
-    };
   }
 
   handleThingApproved(uid: string): Observable<WaiterResult> {

@@ -134,7 +134,7 @@ describe('ThingBindingWaiterService', () => {
     ['search finished started 9s added approved', ['SUCCESS.BINDING']],
     // The phone was locked, and reports were lost.
     ['search started busy lock unlock 5s added approved', ['SUCCESS.BINDING']],
-    ['search started lock added idle unlock 5s', ['SUCCESS.BINDING']],
+    ['search started lock added idle unlock', ['SUCCESS.BINDING']],
     ['search started lock idle unlock 5s', ['ERROR.NO_PAIRED_THING']],
     // The gateway does not come to an end.
     ['search started busy 120s cancelled 5s', ['ERROR.NO_PAIRED_THING']],
@@ -207,7 +207,7 @@ describe('ThingBindingWaiterService', () => {
   it.each([
     ['added approved approved', true],
     ['59s added approved', true],
-    ['lock added unlock 5s', true],
+    ['lock added unlock', true],
     ['60s', false],
   ])('takes the picked one into the home: %s', (script, success) => {
     waiter.approveThingCandidate(candidate).subscribe((result) => results.push(result));

@@ -46,9 +46,9 @@ export class ThingSearchService {
 
   /** Emits once. With a choice of candidates it may not, for then the user leads on. */
   follow(progress$: Observable<OperationProgress>, isAutomatic: boolean): Observable<WaiterResult> {
-    const findArrival = this.thingArrivalService.watchArrivals();
+    const former = this.thingArrivalService.getThings();
     const awaitOutcome = () => {
-      if (isAutomatic) return this.thingArrivalService.awaitReports().pipe(map(findArrival));
+      if (isAutomatic) return this.thingArrivalService.awaitArrival(former);
       return this.found().length > 0 ? NEVER : of(undefined);
     };
     return progress$.pipe(
@@ -69,17 +69,16 @@ export class ThingSearchService {
     return defer(() => {
       if (this.thingBindingService.getPairedThingUID()) return of(SUCCESS);
       if (!candidate) return of(failure(BindingErrorType.PAIRING_FAILED));
-      const findArrival = this.thingArrivalService.watchArrivals();
+      const former = this.thingArrivalService.getThings();
       return merge(
         this.thingBindingService.approvedThingUID$,
         defer(() => this.thingBindingService.gatewayApproveCandidate(candidate.uid)).pipe(
           switchMap((isAccepted) => timer(isAccepted ? this.timeToApprove : 0)),
-          map(findArrival),
+          map(() => this.thingArrivalService.findArrival(former)),
         ),
         // The report may have been lost with the connection.
         this.operationService.reconnected$.pipe(
-          switchMap(() => this.thingArrivalService.awaitReports()),
-          map(findArrival),
+          switchMap(() => this.thingArrivalService.awaitArrival(former)),
           filterDefined(),
         ),
       ).pipe(
