@@ -14,6 +14,7 @@ export class WebAuthTokenService {
   }
 
   setToken(token: string): void {
+    window.lastView?.forget();
     localStorage.setItem(TOKEN_KEY, token);
   }
 

@@ -58,6 +58,7 @@ export class StartupService {
   private readonly steps: Record<StartupStatus, () => void> = {
     LOGGED_OUT: () => {
       this.loggedOut = true;
+      window.lastView?.forget();
       this.isHomeOpen$.next(false);
       this.communicationService.disconnect();
       this.appActions.authenticateUser();

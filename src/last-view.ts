@@ -1,0 +1,99 @@
+/**
+ * The first screen as it was last seen. It shows while the scripts of the app start, until the live one
+ * is there below it. It is paler, for it does not react yet.
+ *
+ * This is a script of its own, which runs before those of the app. They reach it through
+ * `window.lastView`, and import no code from here.
+ */
+export class LastView {
+  private host?: HTMLElement;
+
+  show(): void {
+    const [setting, bodyClass, markup] = localStorage.getItem(KEY)?.split('\n', 3) ?? [];
+    const isFirstScreen = document.baseURI === location.href;
+    if (!markup || setting !== getSetting() || !isFirstScreen) return;
+    document.body.className = bodyClass;
+    this.host = document.createElement('div');
+    this.host.inert = true;
+    this.host.style.cssText =
+      'position: fixed; inset: 0; z-index: 1; background: var(--background-color-master)';
+    // Closed, so that nobody takes it for the page. Scripts never run in it: what is set as markup has
+    // none, and the page's policy forbids all others.
+    this.host.attachShadow({ mode: 'closed' }).innerHTML = markup;
+    document.body.append(this.host);
+    setTimeout(() => this.close(), LONGEST_SHOWN_MS);
+  }
+
+  /** Takes what is in view of the screen. One that is scrolled would look different at the next start. */
+  keep(screen: Element): void {
+    const elements = [...screen.querySelectorAll('*')];
+    if (elements.some(({ scrollTop }) => scrollTop > 0)) return;
+    const copy = screen.cloneNode(true) as Element;
+    const copies = [...copy.querySelectorAll('*')];
+    elements.forEach((element, index) => {
+      if (!isInView(element)) copies[index].remove();
+    });
+    const icons = new Set(
+      [...copy.querySelectorAll('use')].map((use) => use.getAttribute('href')!),
+    );
+    const symbols = [...icons].map((id) => document.getElementById(id.slice(1))?.outerHTML);
+    const rules = [...document.styleSheets].flatMap(({ cssRules }) => [...cssRules]);
+    const markup = [
+      `<style>${rules.map(({ cssText }) => cssText).join(' ')}</style>`,
+      `<svg width="0" height="0" style="position: absolute">${symbols.join('')}</svg>`,
+      `<div style="opacity: 0.6">${copy.outerHTML.replace(PHOTOS, 'none')}</div>`,
+    ];
+    const lines = [getSetting(), document.body.className, markup.join('').replaceAll('\n', ' ')];
+    try {
+      localStorage.setItem(KEY, lines.join('\n'));
+    } catch {
+      this.forget(); // The browser's storage is full.
+    }
+  }
+
+  close(): void {
+    if (!this.host) return;
+    this.host.style.transition = `opacity ${FADE_MS}ms`;
+    this.host.style.opacity = '0';
+    setTimeout(() => this.host!.remove(), FADE_MS);
+  }
+
+  /** For another login. */
+  forget(): void {
+    localStorage.removeItem(KEY);
+    this.close();
+  }
+}
+
+const KEY = 'LAST_VIEW';
+/** After that, something else is to be seen: that the app waits for an answer, or why it cannot start. */
+const LONGEST_SHOWN_MS = 3000;
+const FADE_MS = 150;
+
+/** Messages are gone by the next start, and a page beside the list comes after it. */
+const NOT_KEPT = 'hbb-toast-container, hbb-navigation-headless';
+/** Too large to be kept here. The live screen, too, loads them after it has drawn the rest. */
+const PHOTOS = /url\([^)]*data:[^)]*\)/g;
+
+/** It fits only the same window and colours, and the same build of the app. */
+function getSetting(): string {
+  const isDark = matchMedia('(prefers-color-scheme: dark)').matches;
+  const scripts = [...document.scripts].map(({ src }) => src);
+  return [innerWidth, innerHeight, isDark, ...scripts].join(' ');
+}
+
+function isInView(element: Element): boolean {
+  if (element.matches(NOT_KEPT)) return false;
+  const { top, height } = element.getBoundingClientRect();
+  return getComputedStyle(element).display !== 'none' && (height === 0 || top < innerHeight);
+}
+
+declare global {
+  interface Window {
+    lastView?: Pick<LastView, 'keep' | 'close' | 'forget'>;
+  }
+}
+
+const lastView = new LastView();
+window.lastView = lastView;
+lastView.show();
