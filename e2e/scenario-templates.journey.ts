@@ -46,7 +46,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
         await creation.saveButton.click({ timeout: 1000 });
         await expect(creation.dialog).toHaveCount(0, { timeout: 3000 });
       }).toPass();
-      await expect(new Scenarios(page).card('Heizen nach Plan')).toBeVisible();
+      await expect(new Scenarios(page).card('Heizen nach Plan')).toBeInViewport();
       const stored = (await home.getScenarios()).find(({ label }) => label === 'Heizen nach Plan')!;
       expect(stored.triggers.map(({ configuration }) => configuration)).toEqual([
         { days: [1, 2, 3, 4, 5, 6, 7], at: '06:30' },

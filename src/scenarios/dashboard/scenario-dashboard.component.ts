@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  Injector,
+  viewChild,
+} from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { filter, map, take, takeUntil, timer } from 'rxjs';
 import { ModalService } from '@hb/base-ui/overlays';
 import { OutletModalComponent } from '@hb/controls';
 import { DashboardBaseComponent, DashboardFrameComponent } from '@hb/core/navigation';
@@ -12,6 +21,9 @@ import { ScenarioComponent } from '../creation/scenario.component';
 import { ScenarioListComponent } from '../list/scenario-list.component';
 import { ScenarioNavigationService } from '../scenario-navigation.service';
 import { ScenarioQuestionService } from '../scenario-question.service';
+
+/** For the report of a new scenario, in ms. */
+const LONGEST_WAIT = 10_000;
 
 /** The first screen of the scenarios: all of them, on a tablet beside the page of one. */
 @Component({
@@ -32,6 +44,7 @@ import { ScenarioQuestionService } from '../scenario-question.service';
   `,
 })
 export class ScenarioDashboardComponent extends DashboardBaseComponent {
+  private readonly injector = inject(Injector);
   private readonly openScenarioService = inject(OpenScenarioService);
   private readonly scenarioActions = inject(ScenarioActions);
   private readonly scenarioNavigationService = inject(ScenarioNavigationService);
@@ -80,12 +93,28 @@ export class ScenarioDashboardComponent extends DashboardBaseComponent {
     if (!(await this.scenarioQuestionService.mayDropChanges())) return;
     this.scenarioActions.clearCurrentScenario();
     this.isCreating = true;
+    const known = this.scenarioUIDs();
     const inputs = { componentType: ScenarioComponent, hasNavigation: true, params: {} };
     this.modalService.create(OutletModalComponent, inputs, 0, () => {
       this.isCreating = false;
+      // One that was given up is no longer open.
+      const isSaved = this.openScenarioService.scenario() !== null;
       this.scenarioActions.clearCurrentScenario();
       if (this.isTablet() && this.shownUID) void this.showScenario(this.shownUID);
+      if (isSaved) this.showNewScenario(known);
     });
+  }
+
+  /** The gateway reports it after it has taken it. */
+  private showNewScenario(known: readonly string[]): void {
+    toObservable(this.scenarioUIDs, { injector: this.injector })
+      .pipe(
+        map((uids) => uids.find((uid) => !known.includes(uid))),
+        filter((uid) => uid !== undefined),
+        take(1),
+        takeUntil(timer(LONGEST_WAIT)),
+      )
+      .subscribe((uid) => this.list().show(uid));
   }
 
   protected async showScenario(uid: string): Promise<void> {

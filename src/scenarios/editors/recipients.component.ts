@@ -31,12 +31,6 @@ import { TickedCountComponent } from '../wizard/ticked-count.component';
       />
     </hb-step-page>
   `,
-  styles: `
-    :host {
-      display: block;
-      height: 100%;
-    }
-  `,
 })
 export class ScenarioActionRecipientComponent extends ScenarioTaskControlBaseComponent {
   protected readonly selectedUUIDs = computed(() => {

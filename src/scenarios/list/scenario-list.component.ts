@@ -86,6 +86,11 @@ export class ScenarioListComponent {
     this.list().select(uid);
   }
 
+  /** For one that is new. */
+  show(uid: string): void {
+    this.list().show(uid);
+  }
+
   /** Whatever the answer, the sorting is over, and the new order is not kept. */
   protected async removeScenario(uid: string): Promise<void> {
     const scenario = this.scenarioService.scenario(uid)();

@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { SvgIconComponent } from '@hb/base-ui/components';
-import { ListViewContentItemComponent } from '@hb/controls';
 import { type Scenario, ScenarioTaskKind, type ScenarioTemplateSection } from '@hb/scenarios/data';
+import { AddTaskRowComponent } from '../tasks/add-task-row.component';
 import { ScenarioTaskSeparatorComponent } from '../tasks/scenario-task-separator.component';
 import { ScenarioTaskComponent } from '../tasks/scenario-task.component';
 import type { TaskRequest } from './page-request';
@@ -13,12 +11,10 @@ import { TaskSectionComponent } from './task-section.component';
   selector: 'hb-scenario-template-custom-action',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
-    ListViewContentItemComponent,
+    AddTaskRowComponent,
     ScenarioTaskComponent,
     ScenarioTaskSeparatorComponent,
-    SvgIconComponent,
     TaskSectionComponent,
-    TranslatePipe,
   ],
   template: `
     <hb-task-section texts="SCENARIO_CUSTOM.ACTION" illustration="then" [section]="section()">
@@ -33,22 +29,15 @@ import { TaskSectionComponent } from './task-section.component';
         />
       }
       @if (!isSummary()) {
-        <hbc-list-view-content-item
-          [itemText]="
-            (actions().length
+        <hb-add-task-row
+          [text]="
+            actions().length
               ? 'SCENARIO_CUSTOM.ACTION.ADD_ACTION'
               : 'SCENARIO_CUSTOM.ACTION.CHOOSE_ACTION'
-            ) | translate
           "
-          [showSeparator]="false"
+          [iconId]="actions().length ? 'plus' : 'action'"
           (onClick)="onTask.emit({ taskCategory: kind })"
-        >
-          <hbb-svg-icon
-            class="front-content"
-            [id]="actions().length ? 'plus' : 'action'"
-            [size]="32"
-          />
-        </hbc-list-view-content-item>
+        />
       }
     </hb-task-section>
   `,

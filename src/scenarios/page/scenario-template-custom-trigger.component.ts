@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SvgIconComponent } from '@hb/base-ui/components';
-import { ButtonComponent, ListViewContentItemComponent } from '@hb/controls';
+import { ButtonComponent } from '@hb/controls';
 import {
   type Scenario,
   type ScenarioTask,
@@ -9,6 +8,7 @@ import {
   type ScenarioTemplateSection,
   type ScenarioTrigger,
 } from '@hb/scenarios/data';
+import { AddTaskRowComponent } from '../tasks/add-task-row.component';
 import { ScenarioTaskSeparatorComponent } from '../tasks/scenario-task-separator.component';
 import { ScenarioTaskComponent } from '../tasks/scenario-task.component';
 import type { TaskRequest } from './page-request';
@@ -19,11 +19,10 @@ import { TaskSectionComponent } from './task-section.component';
   selector: 'hb-scenario-template-custom-trigger',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    AddTaskRowComponent,
     ButtonComponent,
-    ListViewContentItemComponent,
     ScenarioTaskComponent,
     ScenarioTaskSeparatorComponent,
-    SvgIconComponent,
     TaskSectionComponent,
     TranslatePipe,
   ],
@@ -74,22 +73,15 @@ import { TaskSectionComponent } from './task-section.component';
             triggers().length ? 'SCENARIO_CUSTOM.TRIGGER.OR' : 'SCENARIO_CUSTOM.TRIGGER.SEPARATOR'
           "
         />
-        <hbc-list-view-content-item
-          [itemText]="
-            (triggers().length
+        <hb-add-task-row
+          [text]="
+            triggers().length
               ? 'SCENARIO_CUSTOM.TRIGGER.ADD_TRIGGER'
               : 'SCENARIO_CUSTOM.TRIGGER.CHOOSE_TRIGGER'
-            ) | translate
           "
-          [showSeparator]="false"
+          [iconId]="triggers().length ? 'plus' : 'trigger'"
           (onClick)="onTask.emit({ taskCategory: kinds.SCENARIO_TRIGGER })"
-        >
-          <hbb-svg-icon
-            class="front-content"
-            [id]="triggers().length ? 'plus' : 'trigger'"
-            [size]="32"
-          />
-        </hbc-list-view-content-item>
+        />
       }
     </hb-task-section>
   `,

@@ -1,7 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import { SvgIconComponent } from '@hb/base-ui/components';
-import { ListViewContentItemComponent } from '@hb/controls';
 import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
 import { StoreService } from '@hb/core/store';
 import {
@@ -16,6 +13,7 @@ import {
   type ScenarioTrigger,
   selectScenarios,
 } from '@hb/scenarios/data';
+import { AddTaskRowComponent } from '../tasks/add-task-row.component';
 import { ScenarioTaskSeparatorComponent } from '../tasks/scenario-task-separator.component';
 import { ScenarioTaskComponent } from '../tasks/scenario-task.component';
 import { StepFrameComponent } from './step-frame.component';
@@ -30,14 +28,12 @@ import { TemplateStepBase } from './template-step-base';
   selector: 'hb-template-condition-step',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
-    ListViewContentItemComponent,
+    AddTaskRowComponent,
     ScenarioTaskComponent,
     ScenarioTaskSeparatorComponent,
     StepButtonComponent,
     StepFrameComponent,
     StepPageComponent,
-    SvgIconComponent,
-    TranslatePipe,
   ],
   templateUrl: './template-condition-step.component.html',
 })

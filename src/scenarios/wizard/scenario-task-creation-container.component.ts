@@ -27,12 +27,6 @@ const SECOND_TAP = 400;
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [NavigationHeadlessComponent],
   template: `<hbb-navigation-headless [hasToastContainer]="false" (onLastLeft)="close()" />`,
-  styles: `
-    :host {
-      display: block;
-      height: 100%;
-    }
-  `,
 })
 export class ScenarioTaskCreationContainerComponent
   extends StatusNavigationComponent

@@ -25,12 +25,6 @@ import { TaskTypeIcons } from '../tasks/task-icons';
     </hbc-list-view>
   `,
   styles: `
-    :host {
-      display: block;
-      height: 100%;
-      overflow-y: auto;
-    }
-
     hbc-list-view {
       max-width: 480px;
       margin-inline: auto;

@@ -24,11 +24,6 @@ import { getSuitableItems, isItemFree } from './usable-items';
   ],
   templateUrl: './scenario-task-thing.component.html',
   styles: `
-    :host {
-      display: block;
-      height: 100%;
-    }
-
     .scenario-task-thing__empty {
       color: var(--font-color-secondary);
       text-align: center;

@@ -36,12 +36,6 @@ import { TickedCountComponent } from './ticked-count.component';
       />
     </hb-step-page>
   `,
-  styles: `
-    :host {
-      display: block;
-      height: 100%;
-    }
-  `,
 })
 export class ScenarioTaskUserDeviceComponent extends ScenarioTaskStepBaseComponent {
   private readonly taskTextService = inject(ScenarioTaskTextService);

@@ -56,6 +56,7 @@ const FIRST_CARDS = 40;
 })
 export class CardListComponent extends SortableListBase implements OnInit {
   private readonly frame = inject(DashboardFrameComponent, { optional: true });
+  private readonly injector = inject(Injector);
   private readonly navigationService = inject(NavigationService);
 
   /** In the order that counts until the users have chosen one. */
@@ -98,15 +99,12 @@ export class CardListComponent extends SortableListBase implements OnInit {
 
   constructor() {
     super();
-    const injector = inject(Injector);
     const position = computed(() =>
       this.shownEntries().findIndex(({ uid }) => uid === this.marked()),
     );
     // What is changed on the page, such as the name, can give its card another place.
     effect(() => {
-      const card = position();
-      if (card < 0 || untracked(this.isDragNDropAllowed)) return;
-      afterNextRender(() => this.showCard(card), { injector });
+      if (position() >= 0 && !untracked(this.isDragNDropAllowed)) this.showCard(this.marked()!);
     });
     toObservable(this.successor).subscribe((uid) => {
       if (uid) this.select(uid);
@@ -150,8 +148,19 @@ export class CardListComponent extends SortableListBase implements OnInit {
     if (next) this.select(next);
   }
 
-  private showCard(position: number): void {
-    const card = this.places()[position]?.nativeElement;
-    card?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+  /** For an entry that is new: brings its card into view, and beside the list opens its page. */
+  show(uid: string): void {
+    if (this.isBesidePage()) this.select(uid);
+    this.showCard(uid);
+  }
+
+  /** Once the list is drawn as it is now. */
+  private showCard(uid: string): void {
+    const show = () => {
+      const position = this.shownEntries().findIndex((entry) => entry.uid === uid);
+      const card = this.places()[position]?.nativeElement;
+      card?.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+    };
+    afterNextRender(show, { injector: this.injector });
   }
 }
