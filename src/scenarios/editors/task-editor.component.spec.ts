@@ -252,6 +252,18 @@ describe('TaskEditorComponent', () => {
     expect(state().currentScenario!.actions![0].configuration!['value']).toBe(200);
   });
 
+  it('shows an open wheel whole, also on a very small phone', async () => {
+    startWizard(SCENARIO_TRIGGER, 'INACTIVITY');
+    const { fixture, page } = await open(SCENARIO_TRIGGER, 'INACTIVITY');
+    Object.assign(page.style, { width: '320px', height: '380px' });
+    [...page.querySelectorAll<HTMLElement>('[role=combobox]')].at(-1)!.click();
+    await fixture.whenStable();
+    const wheel = page.querySelector('hbc-wheel')!.getBoundingClientRect();
+    const room = page.querySelector('.hb-step-page__content')!.getBoundingClientRect();
+    expect(wheel.top).toBeGreaterThanOrEqual(room.top);
+    expect(wheel.bottom).toBeLessThanOrEqual(room.bottom);
+  });
+
   it.each([
     ['the trigger of a condition', { uid: 's', label: 'A', triggers: [] }, 'TRIGGER_GONE'],
     ['the scenario', null, 'SCENARIO_GONE'],
