@@ -1,5 +1,5 @@
 import { createTaskRecord, type TaskCreationConfig } from '@hb/scenarios/data';
-import { findChoices, findFirstStep } from './creation-trees';
+import { findChoices, findFirstStep, getAllowedTypes } from './creation-trees';
 
 const all = () => true;
 const kind = 'SCENARIO_CONDITION';
@@ -32,10 +32,16 @@ describe('the pages of the wizard', () => {
     expect(findFirstStep(whole, all)).toMatchObject({ selection, component: `${page}Component` });
   });
 
-  it('offer only types that can be set', () => {
-    const config = { taskCategory: kind, entryPoint: kind, allowedTaskTypes: ['SWITCH', 'SMOKE'] };
+  it('offer only types that can be set, and always that of the edited task', () => {
+    const config = {
+      taskCategory: kind,
+      entryPoint: kind,
+      allowedTaskTypes: ['SWITCH', 'SMOKE'],
+      previousValue: createTaskRecord('SHUTTER', {}),
+    };
     const step = findFirstStep(config, all)!;
     const hasPage = (name: string) => name !== 'ScenarioConditionSmokeControlComponent';
-    expect(findChoices(step, config.allowedTaskTypes, hasPage)).toEqual(['SWITCH']);
+    const choices = findChoices(step, getAllowedTypes(config, step), hasPage);
+    expect(choices).toEqual(['SWITCH', 'SHUTTER']);
   });
 });

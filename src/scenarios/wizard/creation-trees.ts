@@ -99,6 +99,15 @@ export function findFirstStep(
   return (types.size === 1 && find(choice.steps, onlyType)) || choice;
 }
 
+/** Whoever edits a task can go on with its type, also where the step offers only others. */
+export function getAllowedTypes(
+  { taskCategory, allowedTaskTypes, previousValue }: TaskCreationConfig,
+  { selection }: TaskCreationStep,
+): string[] {
+  if (selection !== taskCategory) return [selection];
+  return [...(allowedTaskTypes ?? []), previousValue?.category ?? []].flat();
+}
+
 /** The types with which the wizard can go on from a page. */
 export function findChoices(
   { steps }: TaskCreationStep,

@@ -16,7 +16,12 @@ import { StatusNavigationComponent } from '@hb/core/navigation';
 import { RegistryService } from '@hb/core/registry';
 import { StoreService } from '@hb/core/store';
 import { ScenarioActions, selectScenarios, type TaskCreationConfig } from '@hb/scenarios/data';
-import { findChoices, findFirstStep, type TaskCreationStep } from './creation-trees';
+import {
+  findChoices,
+  findFirstStep,
+  getAllowedTypes,
+  type TaskCreationStep,
+} from './creation-trees';
 
 /** For so long, another tap is the second one of a double tap, in ms. */
 const SECOND_TAP = 400;
@@ -63,9 +68,7 @@ export class ScenarioTaskCreationContainerComponent
     this.scenarioActions.startTaskCreation();
     const first = findFirstStep(config, this.hasPage);
     if (!first) return this.logMissingPage();
-    const isChoice = first.selection === config.taskCategory;
-    // Whoever edits a task can go on with its type, also where the step offers others.
-    this.allowedTypes = isChoice ? (config.allowedTaskTypes ?? []) : [first.selection];
+    this.allowedTypes = getAllowedTypes(config, first);
     this.scenarioActions.setTaskCreationTaskType(first.selection);
     void this.show(first);
   }
