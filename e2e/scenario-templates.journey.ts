@@ -106,17 +106,19 @@ for (const isMobile of [true, false]) {
       await creation.begin('Heizen nach Plan');
       await creation.goTo(2);
       await creation.openTask('Heizung');
-      await creation.enter('Heizung am Bett', 'Weiter');
-      await expect(creation.wizard.getByText('20,0')).toBeVisible();
+      await creation.enter('Heizung am Bett', 'Weiter', 'Danach zurückstellen');
+      await expect(creation.wizard.getByText('20,0')).toBeHidden();
 
+      await pressBack();
+      await expect(creation.wizard.getByText('20,0')).toBeVisible();
+      await creation.stopMoving();
       await pressBack();
       const radiator = creation.device('Heizung am Bett');
       await expect(radiator).toHaveAttribute('aria-pressed', 'true');
       await pressBack();
       await expect(creation.wizard).toHaveCount(0);
       await expect(creation.dialog.getByText('Schritt 2 von')).toBeVisible();
-      // While a page moves, the key does nothing.
-      await expect(creation.dialog.locator('.hbb-navigation--moving')).toHaveCount(0);
+      await creation.stopMoving();
       await pressBack();
       await expect(creation.dialog.getByText('Schritt 1 von')).toBeVisible();
     });

@@ -70,8 +70,8 @@ export class ScenarioCreation extends TaskWizard {
     await this.stopMoving();
   }
 
-  /** While a page slides in or out, no other one does, and there are the rows of both. */
-  private async stopMoving(): Promise<void> {
+  /** While a page slides in or out, back does nothing, and there are the rows of two pages. */
+  async stopMoving(): Promise<void> {
     await expect(this.page.locator('.hbb-navigation--moving')).toHaveCount(0);
   }
 }

@@ -1,9 +1,11 @@
-import { Directive } from '@angular/core';
+import { Directive, signal } from '@angular/core';
 import { StatusNavigationComponent } from '@hb/core/navigation';
 
 /** The base of pages that close when the user has chosen something. */
 @Directive()
 export abstract class ChoicePageBaseComponent extends StatusNavigationComponent {
+  override readonly backIgnoresModals = signal(true);
+
   private isChosen = false;
 
   /** A second quick tap neither counts nor closes the page below. */

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BaseView } from '@hb/base-ui/navigation';
 import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
@@ -29,6 +29,8 @@ import { ScenarioActions } from '@hb/scenarios/data';
   `,
 })
 export class ScenarioActionInitialStateModalComponent extends BaseView {
+  override readonly backIgnoresModals = signal(true);
+
   private readonly scenarioActions = inject(ScenarioActions);
 
   override onViewAppears(): void {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { BaseView } from '@hb/base-ui/navigation';
 import { StepPageComponent } from '@hb/core/navigation';
@@ -36,6 +36,8 @@ const TARGETS = 'SCENARIO_SUB_TEMPLATE_MESSAGE_THING_SELECT_SPECIFIC.TARGET';
   `,
 })
 export class ScenarioSubTemplateMessageThingSelectComponent extends BaseView {
+  override readonly backIgnoresModals = signal(true);
+
   private readonly translateService = inject(TranslateService);
   private readonly viewConfigService = inject(ThingViewConfigService);
 

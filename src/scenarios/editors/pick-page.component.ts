@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
 import { BaseView } from '@hb/base-ui/navigation';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { ListViewComponent, ListViewContentItemComponent } from '@hb/controls';
@@ -40,6 +40,8 @@ export interface PickOption {
   `,
 })
 export class PickPageComponent extends BaseView {
+  override readonly backIgnoresModals = signal(true);
+
   readonly options = input.required<readonly PickOption[]>();
   readonly value = input<unknown>();
   readonly onPicked = input.required<(value: unknown) => void>();

@@ -1,4 +1,4 @@
-import { computed, Directive, inject, input, linkedSignal } from '@angular/core';
+import { computed, Directive, inject, input, linkedSignal, signal } from '@angular/core';
 import { translate } from '@ngx-translate/core';
 import { StatusNavigationComponent } from '@hb/core/navigation';
 import { ENVIRONMENT } from '@hb/core/storage';
@@ -9,6 +9,8 @@ import { ENVIRONMENT } from '@hb/core/storage';
  */
 @Directive()
 export abstract class IconOverviewBaseComponent extends StatusNavigationComponent {
+  override readonly backIgnoresModals = signal(true);
+
   protected readonly globals = inject(ENVIRONMENT).globals;
   override readonly title = translate('ICON-OVERVIEW.NAVIGATION');
 

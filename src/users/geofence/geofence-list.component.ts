@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, inject, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  output,
+  signal,
+} from '@angular/core';
 import { translate, TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import type { NavigationItem } from '@hb/base-ui/navigation';
@@ -54,6 +61,8 @@ import { describeGeofence, type Geofence, selectGeofences } from '@hb/users/data
   `,
 })
 export class GeofenceListComponent extends StatusNavigationComponent {
+  override readonly backIgnoresModals = signal(true);
+
   private readonly store = inject(StoreService);
 
   onGeofenceSelected?: (geofence: Geofence) => void;
