@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import {
@@ -12,7 +12,7 @@ import {
 } from 'rxjs';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { ListViewComponent, ListViewContentItemComponent } from '@hb/controls';
-import { ColumnComponent } from '@hb/core/navigation';
+import { ColumnComponent, PendingSpinnerComponent } from '@hb/core/navigation';
 import {
   type RepositoryCategory,
   type RepositoryThingType,
@@ -29,6 +29,7 @@ import { ThingWizardStepComponent } from '../wizard/thing-wizard-step.component'
     ColumnComponent,
     ListViewComponent,
     ListViewContentItemComponent,
+    PendingSpinnerComponent,
     SvgIconComponent,
     TranslatePipe,
   ],
@@ -46,7 +47,9 @@ import { ThingWizardStepComponent } from '../wizard/thing-wizard-step.component'
                 <img alt="" [src]="path" />
               }
             </span>
-            @if (!isInstallationWizard()) {
+            @if (isBusy() && thingType.uid === chosenUID()) {
+              <hb-pending-spinner [isShown]="true" [size]="24" />
+            } @else if (!isInstallationWizard()) {
               <hbb-svg-icon id="chevron" [size]="24" />
             }
           </hbc-list-view-content-item>
@@ -93,6 +96,8 @@ export class ThingWizardThingTypeChooserComponent extends ThingWizardStepCompone
     ),
     { initialValue: {} as Readonly<Record<string, string>> },
   );
+  /** The gateway tells first what its search needs. */
+  protected readonly chosenUID = signal('');
   /** The help stays here for the next device, and a double tap opens its page once. */
   private readonly helpChoices = new Subject<string>();
 
@@ -110,6 +115,7 @@ export class ThingWizardThingTypeChooserComponent extends ThingWizardStepCompone
     if (this.isInstallationWizard()) this.helpChoices.next(thingTypeUID);
     else {
       const params = { thingTypeUID, isInstallationWizard: false };
+      this.chosenUID.set(thingTypeUID);
       this.onProceederClicked({ type: 'thingTypeSelected', params });
     }
   }

@@ -5,14 +5,14 @@ import {
   inject,
   input,
   OnInit,
-  signal,
   viewChild,
 } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { forkJoin, Subscription, timer } from 'rxjs';
 import { OrientationService } from '@hb/base-ui/components';
 import { BaseView, NavigationComponent } from '@hb/base-ui/navigation';
-import { AnimationComponent, WebPageService } from '@hb/core/navigation';
+import { WebPageService } from '@hb/core/navigation';
+import { translateIfKey } from '@hb/base-ui/util';
 import { ENVIRONMENT } from '@hb/core/storage';
 import { StoreService } from '@hb/core/store';
 import {
@@ -39,6 +39,7 @@ import { ThingWizardThingCategoryChooserComponent } from '../choosers/thing-wiza
 import { ThingWizardThingTypeChooserComponent } from '../choosers/thing-wizard-thing-type-chooser.component';
 import { followWizardNotices } from '../wizard-notices';
 import { removeDetailViewsOfThing, showPairedThing } from './things-behind';
+import { ThingWizardLoadingStepComponent } from './thing-wizard-loading-step.component';
 import { ThingWizardStatusStepComponent } from './thing-wizard-status-step.component';
 import { WizardPages } from './wizard-pages';
 
@@ -50,25 +51,13 @@ import { WizardPages } from './wizard-pages';
 @Component({
   selector: 'hb-thing-wizard-container',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AnimationComponent, NavigationComponent],
+  imports: [NavigationComponent],
   providers: [wizardServices],
-  template: `
-    @if (isLoading()) {
-      <hb-animation illustration="spinner-hamster" [size]="280" />
-    }
-    <hbb-navigation [hasToastContainer]="false" />
-  `,
+  template: `<hbb-navigation [hasToastContainer]="false" />`,
   styles: `
     :host {
       display: block;
       height: 100%;
-    }
-
-    hb-animation {
-      position: absolute;
-      inset: 0;
-      margin: auto;
-      height: 280px;
     }
   `,
 })
@@ -95,7 +84,6 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
 
   private readonly stack = viewChild.required(NavigationComponent);
   private pages!: WizardPages;
-  protected readonly isLoading = signal(true);
 
   /** Types of things that wait for another thing. */
   private readonly thingTypeUIDStack: string[] = [];
@@ -115,7 +103,8 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
     this.subscriptions.push(
       this.actionService.getThingWizardAction().subscribe((action) => this.handle(action)),
     );
-    if (this.wizardType() === WizardType.CUSTOM) return this.startWizard();
+    if (this.wizardType() === WizardType.CUSTOM) return this.startCustomWizard();
+    void this.pages.show(ThingWizardLoadingStepComponent, {}, false);
     this.question = forkJoin([
       this.repositoryService.loadThingRepository(),
       timer(this.environment.globals.minLoadingTime),
@@ -153,7 +142,7 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
   private handle(action: ThingWizardAction): void {
     switch (action.type) {
       case 'navigateTo':
-        if (!this.pages.showStep(action.params)) this.closeStepsType();
+        this.goTo(action.params);
         break;
       case 'close':
         this.closeStepsType(action.params?.suppressStatus);
@@ -193,17 +182,16 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
   }
 
   private startWizard(): void {
-    this.isLoading.set(false);
     const wizardType = this.wizardType();
-    if (wizardType === WizardType.CUSTOM) this.startCustomWizard();
-    else if (wizardType === WizardType.UNBINDING) this.startUnbinding();
-    else void this.pages.show(ThingWizardThingCategoryChooserComponent, { wizardType });
+    this.pages.forgetPages();
+    if (wizardType === WizardType.UNBINDING) this.startUnbinding();
+    else void this.pages.show(ThingWizardThingCategoryChooserComponent, { wizardType }, false);
   }
 
   private startCustomWizard(): void {
     const { steps, title } = this.customWizard() ?? {};
     this.bindingActions.setBindingPairedThingUID(this.thingUID());
-    this.startWizardSteps({ postSteps: steps }, title ?? '');
+    this.startWizardSteps({ postSteps: steps }, title);
   }
 
   private startUnbinding(): void {
@@ -250,7 +238,7 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
 
   private startWizardSteps(
     wizard: WizardDefinition | undefined,
-    titleKey: string,
+    titleKey = '',
     isFollowing = false,
   ): void {
     const { backendUrl } = this.environment;
@@ -258,14 +246,20 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
     this.bindingActions.addBindingVariable(BindingVariableName.BACKEND_BASE, backendUrl);
     this.bindingActions.addBindingVariable(BindingVariableName.GATEWAY_UUID, gatewayUUID);
     this.successHasBeenDisplayed = false;
-    const title = this.translateService.instant(titleKey);
+    const title = titleKey && translateIfKey(this.translateService, titleKey);
     if (wizard && this.pages.begin(wizard, title, isFollowing)) return;
     this.actionService.sendThingWizardAction({ type: 'popup' });
     this.closeContainer();
   }
 
+  private goTo(pageId: number): void {
+    // A late answer finds the user at the choice of another thing.
+    if (this.pages.hasBegun && !this.pages.showStep(pageId)) this.closeStepsType();
+  }
+
   /** Ends a phase. After the first one, the gateway begins to search for the thing, or to remove it. */
   private closeStepsType(suppressStatus = false): void {
+    if (!this.pages.hasBegun) return;
     if (this.pages.phase !== WizardPhase.PRESTEPS) return this.goOn(suppressStatus);
     this.question = this.waiterService
       .waiterPreparations(this.wizardType(), this.pages.waiter)
@@ -304,8 +298,10 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
     const candidate = this.bindingService.getSelectedThingCandidate();
     if (!candidate) return this.bindingService.createFailedSlide('NO_CANDIDATE');
     this.waiterService.approveThingCandidate(candidate).subscribe((result) => {
-      if (result.success) this.bindingService.createSuccessSlide('BINDING');
-      else this.bindingService.createFailedSlide(result.errorType);
+      if (!result.success) return this.bindingService.createFailedSlide(result.errorType);
+      // Also when the user has gone back meanwhile.
+      this.pages.finish();
+      this.bindingService.createSuccessSlide('BINDING');
     });
   }
 

@@ -29,8 +29,9 @@ export class WizardPages {
   private navigationTitle = '';
   private shownPages = 0;
   private expectedPages = 0;
-  /** Pages of a wizard that is done, to which no way leads back. They go once another page covers them. */
+  /** Have done their work. They go once another page covers them, so that no way leads back there. */
   private outdatedPages: readonly BaseView[] = [];
+  private isFollowingAnother = false;
 
   constructor(
     private readonly stack: NavigationComponent,
@@ -45,6 +46,11 @@ export class WizardPages {
     this.stepsTypeIndex = wizardStepsTypeOrder.indexOf(phase);
   }
 
+  /** False while the user is still choosing a thing. */
+  get hasBegun(): boolean {
+    return this.stepsTypeIndex !== null;
+  }
+
   get waiter() {
     return this.wizard.waiter;
   }
@@ -55,7 +61,8 @@ export class WizardPages {
 
   /** Answers false when there is nothing in the wizard. */
   begin(wizard: WizardDefinition, navigationTitle: string, isFollowingAnother: boolean): boolean {
-    this.outdatedPages = isFollowingAnother ? this.stack.viewStack() : [];
+    if (isFollowingAnother) this.forgetPages();
+    this.isFollowingAnother = isFollowingAnother;
     this.wizard = wizard;
     this.navigationTitle = navigationTitle;
     this.stepsTypeIndex = null;
@@ -73,6 +80,11 @@ export class WizardPages {
     return this.showStep();
   }
 
+  /** Leaves out what is left of the steps. */
+  finish(): void {
+    this.stepsTypeIndex = wizardStepsTypeOrder.length;
+  }
+
   /** Shows a page of the phase: the one of that id or, without an id, the first one. */
   showStep(pageId?: number): boolean {
     const { phase } = this;
@@ -85,7 +97,9 @@ export class WizardPages {
     this.showCounted(waiter ?? ThingWizardGenericStepComponent, {
       step,
       canGoBack:
-        phase === WizardPhase.PRESTEPS ? this.outdatedPages.length === 0 : step.pageId !== 0,
+        phase === WizardPhase.PRESTEPS
+          ? !this.isFollowingAnother || this.shownPages > 0
+          : step.pageId !== 0,
     });
     return true;
   }
@@ -97,12 +111,19 @@ export class WizardPages {
     void this.show(type, { ...inputs, currentProgress, navigationTitle: this.navigationTitle });
   }
 
-  async show(type: Type<ThingWizardStepComponent>, inputs: Bindings): Promise<void> {
+  async show(
+    type: Type<ThingWizardStepComponent>,
+    inputs?: Bindings,
+    isAnimated = true,
+  ): Promise<void> {
     const { outdatedPages, stack, stepsTypeIndex } = this;
     this.outdatedPages = [];
-    const isFirst = stack.viewStack().length === 0;
-    await stack.pushComponent(type, { ...inputs, stepsTypeIndex }, !isFirst);
+    await stack.pushComponent(type, { ...inputs, stepsTypeIndex }, isAnimated);
     for (const page of outdatedPages) stack.deleteComponent(page);
+  }
+
+  forgetPages(): void {
+    this.outdatedPages = this.stack.viewStack();
   }
 
   /** Leads to the page before, and into its phase. Answers false when there is none. */
