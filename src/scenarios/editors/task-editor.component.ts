@@ -178,10 +178,9 @@ export class TaskEditorComponent extends ScenarioTaskControlBaseComponent {
   }
 
   private getBackToInitialState(): ScenarioAction['backToInitialState'] {
-    const value = this.backAfter();
-    if (value === null || value === '') return undefined;
-    const unit = this.editor().backAfter as ScenarioDurationUnit;
-    const isChanged = 'backAfter' in this.draft();
-    return isChanged ? { value: Number(value), unit } : this.previousOfType()?.backToInitialState;
+    const { backAfter } = this.draft();
+    if (backAfter === undefined) return this.previousOfType()?.backToInitialState;
+    const value = Number(backAfter); // An empty field counts as 0.
+    return value ? { value, unit: this.editor().backAfter as ScenarioDurationUnit } : undefined;
   }
 }
