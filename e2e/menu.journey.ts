@@ -54,9 +54,12 @@ test.describe('on a desktop', () => {
 test('payments and frequent questions open on the web', async ({ app, context, page }) => {
   await app.startFirst();
   await app.openMenu('Hilfe und Informationen');
-  const tab = context.waitForEvent('page');
+  const opening = context.waitForEvent('page');
   await page.getByRole('button', { name: 'Häufige Fragen' }).click();
-  await expect((await tab).getByRole('heading', { name: 'Häufige Fragen' })).toBeVisible();
+  const tab = await opening;
+  await expect(tab.getByRole('heading', { name: 'Häufige Fragen' })).toBeVisible();
+  // Behind it, the app may not be drawn.
+  await tab.close();
   await app.openMenu('Profil');
   await page.getByRole('button', { name: 'Zahlungen' }).click();
   await expect(page.getByRole('heading', { name: 'Zahlungen' })).toBeVisible();

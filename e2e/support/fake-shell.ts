@@ -41,6 +41,14 @@ export function findShellCalls(page: Page, name: string): Promise<(readonly unkn
   );
 }
 
+/** Lets the browser above the app show this address. Until then, it shows nothing. */
+export function loadInAppBrowser(page: Page, address: string): Promise<unknown> {
+  return page.evaluate(
+    (detail) => document.dispatchEvent(new CustomEvent('browserload', { detail })),
+    address,
+  );
+}
+
 /** Runs in the page, and so uses nothing from outside. */
 function startShell({
   username,
@@ -126,10 +134,12 @@ function startShell({
   }
 
   /** Shows nothing. The event "closebrowser" is the user's tap on its close button. */
-  function openBrowser([url]: [string], success: Channel): void {
+  function openBrowser(_: unknown, success: Channel): void {
     const close = () => success?.({ KEY: 'ON_CLOSED' });
     document.addEventListener('closebrowser', close, { once: true });
-    success?.({ KEY: 'ON_LOADED', MESSAGE: url });
+    document.addEventListener('browserload', (event) =>
+      success?.({ KEY: 'ON_LOADED', MESSAGE: (event as CustomEvent).detail }),
+    );
   }
 
   /** Calls that are answered more than once. */

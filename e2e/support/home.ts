@@ -1,4 +1,5 @@
 import { type APIRequestContext, expect } from '@playwright/test';
+import type { Encounter } from '../../simulator/pairing/pairing';
 import type { Disturbance } from '../../simulator/reception';
 import type { Assignment, Scenario } from '../../simulator/scenarios/records';
 
@@ -28,6 +29,11 @@ export class Home {
     registrationPreconditions?: 'SMS_VERIFICATION' | 'NO_PRECONDITIONS';
   }): Promise<void> {
     return this.order('put', 'registration', order);
+  }
+
+  /** What the next search for a device, or removal, comes upon. */
+  prepareEncounter(encounter: Encounter): Promise<void> {
+    return this.order('put', 'encounter', encounter);
   }
 
   /** Cameras show nothing more until the app has asked for new addresses. */
@@ -90,7 +96,7 @@ export class Home {
     return this.order('put', 'status', change);
   }
 
-  /** From now on an update or a backup goes on with `takeStep()` alone. */
+  /** From now on updates, backups and searches for devices go on with `takeStep()` alone. */
   holdWork(): Promise<void> {
     return this.order('put', 'pace');
   }

@@ -1,0 +1,138 @@
+import { findShellCalls, installFakeShell, loadInAppBrowser } from './support/fake-shell';
+import { expect, test } from './support/journey';
+import { PairingWizard } from './support/pairing';
+import { Things } from './support/things';
+
+const screens = { phone: { width: 390, height: 844 }, desktop: { width: 1280, height: 800 } };
+
+for (const [screen, viewport] of Object.entries(screens)) {
+  test.describe(`on a ${screen}`, () => {
+    test.use({ viewport });
+
+    let wizard: PairingWizard;
+    test.beforeEach(async ({ app, page }) => {
+      wizard = new PairingWizard(page);
+      await app.startFirst();
+    });
+
+    test('a plug is added, gets a name and switches', async ({ home, page }) => {
+      await wizard.add('Steckdosen', 'Zwischenstecker 2.0');
+      await wizard.leave('Steck ihn ein', 'Weiter');
+      await wizard.leave('Verbunden!', 'Weiter');
+      const things = new Things(page);
+      await things.nameField.fill('Wasserkocher');
+      await things.nameField.press('Enter');
+      await page.getByRole('switch', { name: 'Schalter' }).click();
+      await expect
+        .poll(() => home.findRequests('itemstate-value-change-request'))
+        .toEqual([{ itemUID: 'qzm:socketswitch-v2-1:switch', value: true }]);
+      if (screen === 'phone') await page.getByRole('button', { name: 'Zurück' }).click();
+      await expect(things.switch('Wasserkocher')).toHaveAttribute('aria-pressed', 'true');
+    });
+
+    test('the user picks one of two, which is refused at first', async ({ app, home, page }) => {
+      app.expectErrors(/failed: {status: 503/);
+      await home.prepareEncounter({ meets: 'several' });
+      await home.disturb({ request: 'thing-approve-request', status: 503, times: 1 });
+      await wizard.add('Sicherheit', 'Rauchmelder');
+      await wizard.leave('Schalte das Gerät ein', 'Weiter');
+      await wizard.tap('Rauchmelder RM 2 HB-4711');
+      await wizard.tap('Dieses Gerät nehmen');
+      await wizard.leave('Nicht verbunden', 'Noch einmal versuchen');
+      await wizard.leave('Schalte das Gerät ein', 'Weiter');
+      await wizard.tap('Rauchmelder RM 2 HB-4713');
+      await wizard.tap('Dieses Gerät nehmen');
+      await wizard.leave('Verbunden!', 'Weiter');
+      await expect(new Things(page).nameField).toHaveValue('Rauchmelder');
+    });
+
+    test('a camera joins the Wi-Fi once the password is right', async ({ page }) => {
+      await wizard.add('Kameras', 'Innenkamera DCS-2132L');
+      await wizard.leave('Schließ die Kamera an', 'Weiter');
+      await wizard.tap('DCS-2132L HB-4711');
+      await wizard.tap('Dieses Gerät nehmen');
+      await wizard.leave('Wie soll sie verbunden sein?', 'Mit WLAN');
+      await wizard.leave('Wähle dein WLAN', 'Zuhause');
+      const password = page.getByPlaceholder('WLAN-Passwort');
+      await password.fill('falsch');
+      await wizard.tap('Verbinden');
+      const alert = page.getByRole('dialog', { name: 'Falsches Passwort' });
+      await alert.getByRole('button', { name: 'OK' }).click();
+      await password.fill('richtig');
+      await wizard.tap('Verbinden');
+      await wizard.leave('Deine Kamera ist im WLAN', 'Weiter');
+      await wizard.leave('Verbunden!', 'Weiter');
+      await expect(page.getByRole('img', { name: 'Livebild' })).toBeVisible();
+    });
+
+    test('a device that does not answer is removed by force', async ({ page }) => {
+      const things = new Things(page);
+      await things.open('Nachttischlampe');
+      await page.getByRole('button', { name: 'Gerät löschen' }).click();
+      await wizard.leave('Dieses Gerät löschen?', 'Löschen');
+      await wizard.leave('Das Gerät hat sich nicht gemeldet', 'Trotzdem löschen');
+      await wizard.leave('Gelöscht', 'Weiter');
+      await expect(things.card('Schlafzimmerfenster')).toBeVisible();
+      await expect(things.card('Nachttischlampe')).toHaveCount(0);
+    });
+
+    test('a room thermostat takes a radiator along', async ({ page }) => {
+      await wizard.add('Heizung', 'Raumthermostat');
+      await wizard.leave('Schalte das Gerät ein', 'Weiter');
+      await wizard.leave('Verbunden!', 'Weiter');
+      await wizard.leave('Welche Heizkörper gehören dazu?', 'Heizung bei Emma');
+      await wizard.tap('Fertig');
+      const links = page.locator('hb-thing-detail-item-value-delegation-list');
+      await expect(links.getByText('Heizung bei Emma')).toBeVisible();
+    });
+  });
+}
+
+test.describe("in the phone's app", () => {
+  // Else the browser says that its screen lies on its side.
+  test.use({ isMobile: true, hasTouch: true });
+
+  test.beforeEach(async ({ app, home, page }) => {
+    await installFakeShell(page, { username: home.username });
+    app.expectErrors(/lock failed/);
+    await app.startFirst();
+  });
+
+  test("a camera needs a login at its maker's first", async ({ page }) => {
+    const wizard = new PairingWizard(page);
+    await wizard.add('Kameras', 'Außenkamera von Netatmo');
+    await wizard.leave('Melde dich bei Netatmo an', 'Anmelden');
+    const findCalls = (action: string) => findShellCalls(page, `InAppBrowser.${action}`);
+    await expect
+      .poll(() => findCalls('open'))
+      .toMatchObject([[expect.any(String), { hidden: true }]]);
+    expect(await findCalls('show')).toEqual([]);
+    const [[address]] = (await findCalls('open')) as [[string]];
+    await loadInAppBrowser(page, address);
+    await expect.poll(() => findCalls('show')).toHaveLength(1);
+    const form = { username: 'anna@example.de', password: 'geheim' };
+    const nextPage = await page.request.post(address, { form });
+    await loadInAppBrowser(page, nextPage.url());
+    await expect.poll(() => findCalls('close')).toHaveLength(1);
+
+    await wizard.leave('Verbunden!', 'Weiter');
+    await wizard.leave('Läuft die Kamera schon?', 'Weiter');
+    await wizard.leave('Verbunden!', 'Weiter');
+    await expect(page.getByRole('img', { name: 'Livebild' })).toBeVisible();
+  });
+
+  test('a search ends well while the phone is locked', async ({ app, home, page }) => {
+    app.expectErrors(/socket connection/);
+    const wizard = new PairingWizard(page);
+    await home.holdWork();
+    await wizard.add('Steckdosen', 'Zwischenstecker 2.0');
+    await wizard.leave('Steck ihn ein', 'Weiter');
+    await wizard.heading('Drücke jetzt die Taste').waitFor();
+    await page.evaluate(() => document.dispatchEvent(new Event('pause')));
+    await home.disconnect();
+    await home.takeStep();
+    await page.evaluate(() => document.dispatchEvent(new Event('resume')));
+    await wizard.leave('Verbunden!', 'Weiter');
+    await expect(new Things(page).nameField).toHaveValue('Steckdose');
+  });
+});
