@@ -214,15 +214,15 @@ export class NavigationComponent implements OnDestroy {
       // The second one of two quick taps is not meant for it.
       this.genericComponentService.lock(below);
     }
-    const navigation = this.whileNavigating(
-      this.removeFromView(entry, animated),
+    const removal = this.removeFromView(entry, animated).finally(() => {
+      if (below && this.isOnTop(below)) this.genericComponentService.unlock(below);
+    });
+    await this.whileNavigating(
+      removal,
       this.changeTopBar(animated, TopBarTransition.POP_FADE_OUT, TopBarTransition.POP_FADE_IN),
       // Else one press of the back button, which reaches several listeners, would go back twice.
       nextTurn(),
     );
-    await navigation.finally(() => {
-      if (below && this.isOnTop(below)) this.genericComponentService.unlock(below);
-    });
 
     if (below && this.isShown(below)) {
       this.returnFocus(below);
