@@ -27,6 +27,12 @@ describe('the pages of the wizard', () => {
       'CONTACT',
       'ScenarioTaskSingleThing',
     ],
+    [
+      'the text of a message',
+      { taskCategory: 'SCENARIO_ACTION', entryPoint: 'SCENARIO_MESSAGE' },
+      'SCENARIO_MESSAGE',
+      'ScenarioActionMessage',
+    ],
   ])('begin for %s', (_, config, selection, page) => {
     const whole = { taskCategory: kind, entryPoint: kind, allowedTaskTypes: [], ...config };
     expect(findFirstStep(whole, all)).toMatchObject({ selection, component: `${page}Component` });

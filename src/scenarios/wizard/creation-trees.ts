@@ -9,6 +9,8 @@ export interface TaskCreationStep {
   readonly steps: readonly TaskCreationStep[];
   /** The user picks only one device. */
   readonly singleSelect?: boolean;
+  /** The type of the task, where the selection does not say it. */
+  readonly taskType?: string;
 }
 
 /** Whether the app has a page of this name. */
@@ -79,7 +81,11 @@ const actionPages: readonly TaskCreationStep[] = [
 export const creationTrees: Readonly<Record<string, readonly TaskCreationStep[]>> = {
   SCENARIO_TRIGGER: startWithChoice(ScenarioTaskKind.SCENARIO_TRIGGER, triggerPages),
   SCENARIO_CONDITION: startWithChoice(ScenarioTaskKind.SCENARIO_CONDITION, conditionPages),
-  SCENARIO_ACTION: startWithChoice(ScenarioTaskKind.SCENARIO_ACTION, actionPages),
+  SCENARIO_ACTION: [
+    ...startWithChoice(ScenarioTaskKind.SCENARIO_ACTION, actionPages),
+    // For a message whose recipients are known.
+    { ...lead('SCENARIO_MESSAGE', 'ScenarioActionMessageComponent'), taskType: 'PUSH_MESSAGE' },
+  ],
 };
 
 /** The first page. Where there is only one type, nobody has to choose it. */

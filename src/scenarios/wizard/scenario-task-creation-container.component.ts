@@ -69,7 +69,7 @@ export class ScenarioTaskCreationContainerComponent
     const first = findFirstStep(config, this.hasPage);
     if (!first) return this.logMissingPage();
     this.allowedTypes = getAllowedTypes(config, first);
-    this.scenarioActions.setTaskCreationTaskType(first.selection);
+    this.scenarioActions.setTaskCreationTaskType(first.taskType ?? first.selection);
     void this.show(first);
   }
 

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { SvgIconComponent } from '@hb/base-ui/components';
 import { isEqual } from '@hb/base-ui/util';
 import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
 import { getItemsFromTask, ScenarioTaskTextService, selectScenarios } from '@hb/scenarios/data';
@@ -18,12 +19,30 @@ import { getSuitableItems, isItemFree } from './usable-items';
     ScenarioTaskExplanationComponent,
     StepButtonComponent,
     StepPageComponent,
+    SvgIconComponent,
     ThingsByRoomComponent,
     TickedCountComponent,
     TranslatePipe,
   ],
   templateUrl: './scenario-task-thing.component.html',
   styles: `
+    .scenario-task-thing__choice {
+      display: flex;
+      gap: 8px;
+      align-items: center;
+      min-height: 32px;
+    }
+
+    span {
+      display: grid;
+      place-items: center;
+      width: 32px;
+      height: 32px;
+      border-radius: 50%;
+      background: var(--brand-color-primary);
+      color: var(--font-color-inverted);
+    }
+
     .scenario-task-thing__empty {
       color: var(--font-color-secondary);
       text-align: center;
