@@ -74,8 +74,8 @@ export class ThingWizardInputEnumListComponent extends ThingWizardInputBaseCompo
   protected onEntrySelect(entry: EnumListEntry): void {
     this.saveInput(entry.id);
     this.selectedEntry.set(entry);
-    if (this.continueOnSelect()) this.triggerInputValueAction();
     this.validChange(true);
+    if (this.continueOnSelect()) this.triggerInputValueAction();
   }
 
   private triggerInputValueAction(): void {

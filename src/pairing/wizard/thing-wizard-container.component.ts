@@ -260,6 +260,7 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
   /** Ends a phase. After the first one, the gateway begins to search for the thing, or to remove it. */
   private closeStepsType(suppressStatus = false): void {
     if (!this.pages.hasBegun) return;
+    this.pages.top?.lock();
     if (this.pages.phase !== WizardPhase.PRESTEPS) return this.goOn(suppressStatus);
     this.question = this.waiterService
       .waiterPreparations(this.wizardType(), this.pages.waiter)

@@ -8,7 +8,11 @@ import {
 } from '@angular/core';
 import { Subject } from 'rxjs';
 import { type Bindings, ComponentOutletDirective } from '@hb/base-ui/navigation';
-import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
+import {
+  PendingSpinnerComponent,
+  StepButtonComponent,
+  StepPageComponent,
+} from '@hb/core/navigation';
 import type { ThingWizardAction, WizardStepInput } from '@hb/pairing/data';
 import { thingWizardInputComponents } from '../inputs/thing-wizard-input-components';
 import { StepAnimationComponent } from './step-animation.component';
@@ -20,6 +24,7 @@ import { ThingWizardStepComponent } from './thing-wizard-step.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     ComponentOutletDirective,
+    PendingSpinnerComponent,
     StepAnimationComponent,
     StepButtonComponent,
     StepPageComponent,
@@ -33,12 +38,19 @@ import { ThingWizardStepComponent } from './thing-wizard-step.component';
       [isWarning]="step()?.parameters?.warning ?? false"
     >
       <hb-step-animation picture [step]="step()" [isPlaying]="isPlaying()" />
-      @for (input of inputs(); track $index) {
-        <ng-container
-          [hbbComponentOutlet]="input.component"
-          [hbbComponentOutletInputs]="input.params"
-          [hbbComponentOutletOutputs]="inputOutputs"
-        />
+      @if (inputs().length > 0) {
+        <div [inert]="isBusy()">
+          @for (input of inputs(); track $index) {
+            <ng-container
+              [hbbComponentOutlet]="input.component"
+              [hbbComponentOutletInputs]="input.params"
+              [hbbComponentOutletOutputs]="inputOutputs"
+            />
+          }
+        </div>
+      }
+      @if (isBusy() && buttons().length === 0) {
+        <hb-pending-spinner [isShown]="true" />
       }
       @for (button of buttons(); track $index) {
         <hb-step-button
@@ -49,6 +61,15 @@ import { ThingWizardStepComponent } from './thing-wizard-step.component';
         />
       }
     </hb-step-page>
+  `,
+  styles: `
+    div {
+      display: contents;
+    }
+
+    hb-pending-spinner {
+      margin-inline: auto;
+    }
   `,
 })
 export class ThingWizardGenericStepComponent extends ThingWizardStepComponent {

@@ -91,6 +91,11 @@ export abstract class ThingWizardStepComponent extends StatusNavigationComponent
     this.isBusy.set(false);
   }
 
+  /** For a way on that began with something else than a button. */
+  lock(): void {
+    this.isBusy.set(true);
+  }
+
   /** The user is back from a page that told of a failure. */
   onRetry({ autoProceed = false } = {}): void {
     this.refreshUI();
