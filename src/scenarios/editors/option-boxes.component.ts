@@ -36,7 +36,7 @@ import type { Option } from './task-editors';
       max-width: 152px;
       min-height: 92px;
       padding: 8px;
-      border: 2px solid var(--separator-color);
+      border: 2px solid var(--functional-color-neutral-20);
       border-radius: 12px;
       color: var(--font-color-secondary);
       font-weight: bold;

@@ -39,7 +39,7 @@ import { scenarioWeekdays } from '../tasks/time-period.service';
       width: 44px;
       height: 44px;
       border-radius: 50%;
-      border: 2px solid var(--separator-color);
+      border: 2px solid var(--functional-color-neutral-20);
       font-weight: bold;
     }
 
