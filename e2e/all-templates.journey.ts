@@ -14,7 +14,7 @@ const [phone, desktop] = [
 for (const [index, template] of [freeScenario, ...templates].entries()) {
   const { name, triggers, actions, change } = template;
   test(`${name} is stored as it was filled in, and changed`, async ({ app, home, page }) => {
-    await page.setViewportSize(index % 2 ? desktop : phone);
+    await page.setViewportSize(index % 2 ? phone : desktop);
     await app.startFirst();
     await app.tabs.getByText('Szenarien').click();
     const creation = new ScenarioCreation(page);
