@@ -9,6 +9,12 @@ describe('ArrayUtils', () => {
     expect(ArrayUtils.addOrReplaceInArray(list, 20, (n) => n === wanted)).toEqual(expected);
   });
 
+  it('puts an element in and takes it out again', () => {
+    const list = ArrayUtils.toggle(Object.freeze(['a', 'b']), 'c');
+    expect(list).toEqual(['a', 'b', 'c']);
+    expect(ArrayUtils.toggle(list, 'a')).toEqual(['b', 'c']);
+  });
+
   it('compares lists by identity or by key', () => {
     const [a, b] = [{ uid: 'a' }, { uid: 'b' }];
     expect(ArrayUtils.intersection([a, b, a], [{ uid: 'a' }])).toEqual([]);

@@ -19,6 +19,11 @@ export function intersection<T>(
   return a.filter((element) => keys.has(keyOf(element)));
 }
 
+/** Without the element, or with it at the end if it was not there. */
+export function toggle<T>(list: readonly T[], element: T): T[] {
+  return list.includes(element) ? list.filter((other) => other !== element) : [...list, element];
+}
+
 export function difference<T>(a: readonly T[], b: readonly T[]): T[] {
   const others = new Set(b);
   return a.filter((element) => !others.has(element));

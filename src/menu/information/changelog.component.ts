@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { translate, TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { SvgIconComponent } from '@hb/base-ui/components';
+import { ArrayUtils } from '@hb/base-ui/util';
 import { ChangelogListComponent, ChangelogType, readReleases } from '@hb/core/first-run';
 import { ColumnComponent, StatusNavigationComponent } from '@hb/core/navigation';
 import { DocumentService, DocumentType } from '@hb/core/storage';
@@ -68,8 +69,6 @@ export class ChangelogComponent extends StatusNavigationComponent {
   );
 
   protected iconClicked(type: string): void {
-    this.typeFilters.update((selected) =>
-      selected.includes(type) ? selected.filter((other) => other !== type) : [...selected, type],
-    );
+    this.typeFilters.update((selected) => ArrayUtils.toggle(selected, type));
   }
 }

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { ArrayUtils } from '@hb/base-ui/util';
 import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
 import { ScenarioTaskControlBaseComponent } from '../task-creation/scenario-task-control-base.component';
 import { ScenarioTaskExplanationComponent } from '../task-creation/scenario-task-explanation.component';
@@ -23,7 +24,7 @@ import { TickedCountComponent } from '../wizard/ticked-count.component';
         textKey="SCENARIO_ACTION_RECIPIENT.SELECTED_RECIPIENT"
         [count]="selectedUUIDs().length"
       />
-      <hb-recipient-list [selectedUUIDs]="selectedUUIDs()" (onSelect)="keepChoice($event)" />
+      <hb-recipient-list [selectedUUIDs]="selectedUUIDs()" (onToggle)="toggle($event)" />
       <hb-step-button
         label="SCENARIO_ACTION_RECIPIENT.BUTTON_LABEL"
         [isDisabled]="selectedUUIDs().length === 0"
@@ -48,7 +49,8 @@ export class ScenarioActionRecipientComponent extends ScenarioTaskControlBaseCom
     );
   }
 
-  protected keepChoice(recipients: readonly string[]): void {
+  protected toggle(uuid: string): void {
+    const recipients = ArrayUtils.toggle(this.selectedUUIDs(), uuid);
     this.scenarioActions.changeTaskDraft('PUSH_MESSAGE', { recipients });
   }
 

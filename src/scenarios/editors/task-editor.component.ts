@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, untracked } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { isEqual, NumberUtils } from '@hb/base-ui/util';
+import { ArrayUtils, isEqual, NumberUtils } from '@hb/base-ui/util';
 import { RadiobuttonComponent, SelectTimeComponent, SwitchComponent } from '@hb/controls';
 import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
 import {
@@ -145,6 +145,10 @@ export class TaskEditorComponent extends ScenarioTaskControlBaseComponent {
 
   protected change(field: string, value: unknown): void {
     this.scenarioActions.changeTaskDraft(this.taskType() ?? '', { [field]: value });
+  }
+
+  protected toggleDay(day: number): void {
+    this.change('days', ArrayUtils.toggle(this.days(), day));
   }
 
   /** The device goes back from now on, and a page tells what that means. */

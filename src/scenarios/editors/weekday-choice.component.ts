@@ -14,7 +14,7 @@ import { scenarioWeekdays } from '../tasks/time-period.service';
           <button
             type="button"
             [attr.aria-pressed]="days().includes(day.value)"
-            (click)="toggle(day.value)"
+            (click)="onToggle.emit(day.value)"
           >
             {{ day.label | translate }}
           </button>
@@ -52,12 +52,7 @@ import { scenarioWeekdays } from '../tasks/time-period.service';
 })
 export class WeekdayChoiceComponent {
   readonly days = input.required<readonly number[]>();
-  readonly daysChange = output<number[]>();
+  readonly onToggle = output<number>();
 
   protected readonly weekdays = scenarioWeekdays;
-
-  protected toggle(day: number): void {
-    const others = this.days().filter((chosen) => chosen !== day);
-    this.daysChange.emit(others.length < this.days().length ? others : [...others, day]);
-  }
 }

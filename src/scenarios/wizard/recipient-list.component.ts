@@ -54,7 +54,7 @@ export class RecipientListComponent {
   readonly onlyPhones = input(false);
   /** In the order of ticking. Some may no longer exist: they stay. */
   readonly selectedUUIDs = input.required<readonly string[]>();
-  readonly onSelect = output<readonly string[]>();
+  readonly onToggle = output<string>();
 
   protected readonly texts = computed(() => (this.onlyPhones() ? phoneTexts : recipientTexts));
   /** Undefined while they are on their way, null when they cannot be had. */
@@ -89,12 +89,6 @@ export class RecipientListComponent {
     return this.onlyPhones() ? [phones] : [phones, addresses];
   });
   protected readonly isOpen = isOpen;
-
-  protected toggle({ uuid }: Recipient): void {
-    const selected = this.selectedUUIDs();
-    const others = selected.filter((other) => other !== uuid);
-    this.onSelect.emit(others.length < selected.length ? others : [...selected, uuid]);
-  }
 }
 
 /** An address counts once its owner has confirmed it. */

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
-import { isEqual } from '@hb/base-ui/util';
+import { ArrayUtils, isEqual } from '@hb/base-ui/util';
 import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
 import { getItemsFromTask, ScenarioTaskTextService, selectScenarios } from '@hb/scenarios/data';
 import { isVisibleThing, ItemCategory, itemUIDtoThingUID, type Thing } from '@hb/things/data';
@@ -89,10 +89,7 @@ export class ScenarioTaskThingComponent extends ScenarioTaskStepBaseComponent {
   });
 
   protected selectThing(uid: string): void {
-    const selected = this.selectedUIDs();
-    if (this.isSingle()) this.tickedUIDs.set([uid]);
-    else if (selected.includes(uid)) this.tickedUIDs.set(selected.filter((other) => other !== uid));
-    else this.tickedUIDs.set([...selected, uid]);
+    this.tickedUIDs.set(this.isSingle() ? [uid] : ArrayUtils.toggle(this.selectedUIDs(), uid));
   }
 
   /** With all items of the devices that suit the task. */

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ArrayUtils } from '@hb/base-ui/util';
 import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
 import { getAssignmentOfTask, ScenarioTaskTextService, selectScenarios } from '@hb/scenarios/data';
 import { ScenarioTaskExplanationComponent } from '../task-creation/scenario-task-explanation.component';
@@ -27,7 +28,7 @@ import { TickedCountComponent } from './ticked-count.component';
       <hb-recipient-list
         [onlyPhones]="true"
         [selectedUUIDs]="selectedUUIDs()"
-        (onSelect)="tickedUUIDs.set($event)"
+        (onToggle)="toggle($event)"
       />
       <hb-step-button
         label="SCENARIO_TASK_USER_DEVICE.BUTTON_LABEL"
@@ -48,12 +49,16 @@ export class ScenarioTaskUserDeviceComponent extends ScenarioTaskStepBaseCompone
   protected override readonly navigationSubTitle = 'SCENARIO_TASK_USER_DEVICE.SUBTITLE';
 
   /** Until the first tap, those that the edited task watches. */
-  protected readonly tickedUUIDs = signal<readonly string[] | null>(null);
+  private readonly tickedUUIDs = signal<readonly string[] | null>(null);
   protected readonly selectedUUIDs = computed(() => {
     const { previousValue } = this.taskCreationState().config;
     const assignment = previousValue && getAssignmentOfTask(previousValue, this.assignments());
     return this.tickedUUIDs() ?? assignment?.deviceUUIDs ?? [];
   });
+
+  protected toggle(uuid: string): void {
+    this.tickedUUIDs.set(ArrayUtils.toggle(this.selectedUUIDs(), uuid));
+  }
 
   protected addUserDevices(): void {
     this.scenarioActions.setTaskCreationItems([...this.selectedUUIDs()]);
