@@ -3,7 +3,8 @@
  * is there below it. It is paler, for it does not react yet.
  *
  * This is a script of its own, which runs before those of the app. They reach it through
- * `window.lastView`, and import no code from here.
+ * `window.lastView`, and import no code from here. `angular.json` names it without its ending: with
+ * one, the build would expect zone.js in it, and make every async function of the app a slower one.
  */
 export class LastView {
   private host?: HTMLElement;
