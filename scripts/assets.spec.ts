@@ -21,6 +21,7 @@ import type { ThingTypeInfo } from '../src/things/data/configuration';
 import { ItemCategory } from '../src/things/data/item';
 import { displayedProperties } from '../src/things/data/thing-properties';
 import { ThingUIStatus } from '../src/things/data/thing-ui-status';
+import { furniture } from '../simulator/things/furniture';
 import { iconIds } from './icon-table';
 
 // What the code names must be there: a missing text, icon or picture shows only to the user.
@@ -268,6 +269,12 @@ it('knows the support page of every device on offer', () => {
   const offered = categories.filter(({ name }) => !name.endsWith('.BRIDGES'));
   const uids = offered.flatMap((category) => category.thingTypes).map(({ uid }) => uid);
   expect(uids.filter((uid) => !deviceSupportLinks[uid])).toEqual([]);
+});
+
+it('can remove every device that the simulated home lets go', () => {
+  const removable = thingTypes.filter((type) => type.unbindingWizard).map(({ uid }) => uid);
+  const unremovable = furniture.filter(({ type }) => !removable.includes(type));
+  expect(unremovable.filter(({ undeletable }) => !undeletable)).toEqual([]);
 });
 
 it('has the icons, pictures and animations of the wizards', () => {

@@ -334,6 +334,8 @@ export const furniture: Device[] = [
     label: 'Wetterstation Garten',
     type: 'qzm:hegaro:weather',
     category: 'UNKNOWN',
+    // The app has no wizard that removes it.
+    undeletable: true,
     silentDays: 9,
     items: [
       ['TEMPERATURE', 11.3],

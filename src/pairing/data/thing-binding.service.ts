@@ -199,6 +199,8 @@ export class ThingBindingService {
         status: true,
         title: `${key}.TITLE`,
         description: bindingSuccessMessage ?? `${key}.TEXT`,
+        // After a removal nothing follows.
+        ...(type !== BindingType.BINDING && { proceederText: 'THING_BINDING.BUTTON_DONE' }),
       },
     });
   }

@@ -288,8 +288,10 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
           : this.bindingService.createFailedSlide('NO_REMOVED_THING');
       default: {
         const { successDescription: description, title } = this.customWizard() ?? {};
-        if (description) this.createStatusStep({ status: true, title, description });
-        else void this.successfulFinish();
+        if (description) {
+          const proceederText = 'THING_BINDING.BUTTON_DONE';
+          this.createStatusStep({ status: true, title, description, proceederText });
+        } else void this.successfulFinish();
       }
     }
   }

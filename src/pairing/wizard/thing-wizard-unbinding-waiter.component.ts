@@ -1,26 +1,34 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { AlertService } from '@hb/controls';
-import { StepPageComponent } from '@hb/core/navigation';
+import { PendingSpinnerComponent, StepPageComponent } from '@hb/core/navigation';
 import { StepAnimationComponent } from './step-animation.component';
 import { WaiterStepBase } from './waiter-step-base';
 
-const POPUP = 'THING_BINDING.THING_UNBINDING_WAITER.FORCE_UNBIND_POPUP';
+const TEXTS = 'THING_BINDING.THING_UNBINDING_WAITER';
+const POPUP = `${TEXTS}.FORCE_UNBIND_POPUP`;
 
 /** The gateway is taking a device out of the home. One that no longer answers goes by force. */
 @Component({
   selector: 'hb-thing-wizard-unbinding-waiter',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [StepAnimationComponent, StepPageComponent, SvgIconComponent, TranslatePipe],
+  imports: [
+    PendingSpinnerComponent,
+    StepAnimationComponent,
+    StepPageComponent,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
   template: `
     <hb-step-page
-      [heading]="step()?.title ?? ''"
-      [description]="step()?.description ?? ''"
+      [heading]="isForced() ? forcedLabel : (step()?.title ?? '')"
+      [description]="isForced() ? '' : (step()?.description ?? '')"
       [progress]="progress()"
     >
-      <hb-step-animation picture [step]="step()" [isPlaying]="isPlaying()" />
-      @if (waiter()?.forceUnbind) {
+      <hb-step-animation picture [step]="step()" [isPlaying]="isPlaying() && !isForced()" />
+      <hb-pending-spinner [isShown]="isForced()" />
+      @if (waiter()?.forceUnbind && !isForced()) {
         <button
           besideHeading
           type="button"
@@ -33,6 +41,10 @@ const POPUP = 'THING_BINDING.THING_UNBINDING_WAITER.FORCE_UNBIND_POPUP';
     </hb-step-page>
   `,
   styles: `
+    hb-pending-spinner {
+      margin-inline: auto;
+    }
+
     button {
       width: 44px;
       height: 44px;
@@ -44,6 +56,10 @@ export class ThingWizardUnbindingWaiterComponent extends WaiterStepBase {
   private readonly alertService = inject(AlertService);
 
   protected readonly forceLabel = `${POPUP}.TITLE`;
+  protected readonly forcedLabel = `${TEXTS}.FORCED`;
+  /** Nobody has to press anything on the device any more. */
+  protected readonly isForced = signal(false);
+
   protected async onForceUnbindClicked(): Promise<void> {
     const isConfirmed = await this.alertService.ask({
       type: 'warning',
@@ -56,6 +72,7 @@ export class ThingWizardUnbindingWaiterComponent extends WaiterStepBase {
     // Meanwhile the removal may have come to its end.
     if (!isConfirmed || !params || !this.visible()) return;
     this.stopWaiting();
+    this.isForced.set(true);
     this.sendAction({ type: 'forceUnbind', params });
   }
 }
