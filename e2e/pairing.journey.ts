@@ -71,7 +71,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await page.getByRole('button', { name: 'Gerät löschen' }).click();
       await wizard.leave('Dieses Gerät löschen?', 'Löschen');
       await wizard.leave('Das Gerät hat sich nicht gemeldet', 'Trotzdem löschen');
-      await wizard.leave('Gelöscht', 'Weiter');
+      await wizard.leave('Gelöscht', 'Fertig');
       await expect(things.card('Schlafzimmerfenster')).toBeVisible();
       await expect(things.card('Nachttischlampe')).toHaveCount(0);
     });

@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { defer, finalize, Observable, of, Subscription, tap } from 'rxjs';
+import { ThingService } from '@hb/things/data';
 import { BindingActions } from './binding.actions';
 import { BindingErrorType, BindingType, SUCCESS, type WaiterResult } from './binding-outcome';
 import {
@@ -34,6 +35,7 @@ export class ThingBindingWaiterService {
   private readonly thingBindingService = inject(ThingBindingService);
   private readonly thingRemovalService = inject(ThingRemovalService);
   private readonly thingSearchService = inject(ThingSearchService);
+  private readonly thingService = inject(ThingService);
 
   private readonly isAtWork = signal(false);
   private run = Subscription.EMPTY;
@@ -104,6 +106,10 @@ export class ThingBindingWaiterService {
   }
 
   private forceUnbind(uid: string): void {
+    if (!this.thingService.getThing(uid)) {
+      // Somebody else was quicker.
+      return this.thingBindingService.createSuccessSlide(BindingType.UNBINDING);
+    }
     this.begin(BindingErrorType.UNKNOWN, this.createRemoval(uid, true)).subscribe((result) => {
       if (!result.success) this.thingBindingService.createFailedSlide(result.errorType);
     });

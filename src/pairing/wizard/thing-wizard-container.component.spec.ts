@@ -16,7 +16,7 @@ import {
   WizardType,
 } from '@hb/pairing/data';
 import { provideFakeHome } from '@hb/testing';
-import { addThing, createFakeThing } from '@hb/things/data';
+import { addThing, createFakeThing, deleteThing } from '@hb/things/data';
 import { ThingWizardContainerComponent } from './thing-wizard-container.component';
 
 const step = (pageId: number, title: string, action?: ThingWizardAction): WizardStep => ({
@@ -234,6 +234,19 @@ describe('ThingWizardContainerComponent', () => {
     join(hub);
     await wizard.shows('SUCCESS.BINDING');
     await help.shows('Devices');
+  });
+
+  it('ends well when somebody else has removed the thing during the first steps', async () => {
+    const store = TestBed.inject(StoreService);
+    store.dispatch(addThing(plug));
+    const wizard = await open(WizardType.UNBINDING, { thingUID: plug.uid });
+    await wizard.shows('Remove?');
+    store.dispatch(deleteThing(plug.uid));
+    await wizard.press('Next');
+    await wizard.shows('SUCCESS.UNBINDING');
+    await wizard.press('BUTTON_DONE');
+    await vi.waitFor(() => expect(wizard.parentModal.close).toHaveBeenCalledOnce());
+    expect(countCalls(Request.START_REMOVING)).toBe(0);
   });
 
   it('says so when there is nothing to go through', async () => {

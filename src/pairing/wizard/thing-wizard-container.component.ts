@@ -262,6 +262,11 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
     if (!this.pages.hasBegun) return;
     this.pages.top?.lock();
     if (this.pages.phase !== WizardPhase.PRESTEPS) return this.goOn(suppressStatus);
+    if (this.wizardType() === WizardType.UNBINDING && this.isThingGone()) {
+      // Somebody else was quicker.
+      this.pages.finish();
+      return this.completedAllSteps();
+    }
     this.question = this.waiterService
       .waiterPreparations(this.wizardType(), this.pages.waiter)
       .subscribe((result) => {
@@ -278,12 +283,11 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
 
   /** All steps are done, and nothing has told yet how it went. */
   private completedAllSteps(): void {
-    const uid = this.bindingService.getPairedThingUID();
     switch (this.wizardType()) {
       case WizardType.BINDING:
         return this.approveCandidate();
       case WizardType.UNBINDING:
-        return uid && !this.thingService.getThing(uid)
+        return this.isThingGone()
           ? this.bindingService.createSuccessSlide('UNBINDING')
           : this.bindingService.createFailedSlide('NO_REMOVED_THING');
       default: {
@@ -294,6 +298,11 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
         } else void this.successfulFinish();
       }
     }
+  }
+
+  private isThingGone(): boolean {
+    const uid = this.bindingService.getPairedThingUID();
+    return uid !== null && !this.thingService.getThing(uid);
   }
 
   /** Goes on when the user leaves: the thing is about to join the home. */

@@ -59,6 +59,7 @@ export {
 export {
   addBindingVariable,
   addThing,
+  deleteThing,
   clearBindingVariables,
   clearRemovedThing,
   resetBindingData,

@@ -65,11 +65,15 @@ export class ThingDetailComponent extends StatusNavigationComponent implements O
   /** On a tablet, the stack of the whole tab, for pages that need its room. */
   readonly detailNavigation = input<NavigationComponent | null>(null);
 
-  /** One that is gone keeps its name until its page closes, but has nothing left to switch. */
+  /** One that is gone keeps its name until its page closes, but has nothing left to switch or delete. */
   protected readonly thing = linkedSignal<Thing | undefined, Thing | undefined>({
     source: () => this.thingService.thing(this.thingUID())(),
     computation: (thing, previous) =>
-      thing ?? (previous?.value && { ...previous.value, items: {}, status: undefined }),
+      thing ??
+      (previous?.value && {
+        ...previous.value,
+        ...{ items: {}, status: undefined, properties: {}, deletable: false },
+      }),
   });
 
   protected readonly labelEditor = new LabelEditor({
