@@ -99,7 +99,7 @@ export class WizardPages {
       canGoBack:
         phase === WizardPhase.PRESTEPS
           ? !this.isFollowingAnother || this.shownPages > 0
-          : step.pageId !== 0,
+          : step.pageId !== 0 && waiter !== ThingWizardUnbindingWaiterComponent,
     });
     return true;
   }
