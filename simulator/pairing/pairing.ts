@@ -182,13 +182,14 @@ class Pairing {
   /** The device becomes part of the home; one that it replaces gives it its uid and its name. */
   private join({ uid, model, properties, replaced }: Candidate): void {
     const { things } = this.home;
+    const now = new Date().toISOString();
     const predecessor = things.list().find((thing) => thing.uid === replaced);
     const thing = createThing({
       ...model,
       room: '',
       uid: (predecessor?.uid ?? uid).replace(/^qzm:/, ''),
       label: predecessor?.label ?? model.label ?? '',
-      properties: { ...properties, CREATION_DATE: new Date().toISOString() },
+      properties: { ...properties, CREATION_DATE: now, LAST_SUCCESSFUL_COMMUNICATION: now },
     });
     things.add({
       ...thing,
