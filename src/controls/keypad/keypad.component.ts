@@ -10,7 +10,7 @@ import { KeypadItem, KeypadItemState } from './keypad-item';
   imports: [LongpressDirective, PressDirective],
   template: `
     <div class="hbc-keypad" [style.--columns]="columns()">
-      @for (item of items(); track item) {
+      @for (item of items(); track $index) {
         <button
           type="button"
           class="hbc-keypad__item {{ item.state() }}"

@@ -11,7 +11,7 @@ import { RemoteControlItem, RemoteControlItemState } from './remote-control-item
   template: `
     <div class="hbc-remote" [style.--columns]="columns()" [style.--rows]="rows()">
       <div class="hbc-remote-control">
-        @for (item of items(); track item) {
+        @for (item of items(); track $index) {
           <button
             type="button"
             class="hbc-remote-control-item {{ item.state() }}"
