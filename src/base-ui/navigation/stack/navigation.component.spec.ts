@@ -130,6 +130,19 @@ describe('NavigationComponent', () => {
     expect(canUse(screens[0])).toBe(true);
   });
 
+  it('takes no tap while it slides into view', async () => {
+    const { stack, push } = await createStack('first');
+    const pushed = push('second', true);
+    const { nativeElement } = stack.peekViewStack()!.elementRef;
+    const [slide] = nativeElement.getAnimations();
+    slide.currentTime = 299;
+    const { left, top } = nativeElement.querySelector('button')!.getBoundingClientRect();
+    const isTappable = () => nativeElement.contains(document.elementFromPoint(left + 5, top + 5));
+    expect(isTappable()).toBe(false);
+    await pushed;
+    expect(isTappable()).toBe(true);
+  });
+
   it('tells both screens of a push, and the new one before it initialises', async () => {
     const { fixture, push, shownScreens, title } = await createStack('first');
     const second = await push('second');

@@ -189,7 +189,7 @@ export class NavigationComponent implements OnDestroy {
     }
     this.genericComponentService.show(entry);
     await this.whileNavigating(
-      animated && this.animationService.animatePush(hostElement(entry)),
+      animated && this.slideIntoView(hostElement(entry)),
       this.changeTopBar(animated, TopBarTransition.PUSH_FADE_OUT, TopBarTransition.PUSH_FADE_IN),
     );
 
@@ -243,6 +243,13 @@ export class NavigationComponent implements OnDestroy {
   private returnFocus(entry: ComponentRef<BaseView>): void {
     if (hostElement(entry).contains(document.activeElement)) return;
     this.focused.get(entry)?.focus({ preventScroll: true });
+  }
+
+  /** The second one of two quick taps is not meant for it. Fields can already take the focus. */
+  private async slideIntoView(element: HTMLElement): Promise<void> {
+    element.style.pointerEvents = 'none';
+    await this.animationService.animatePush(element);
+    element.style.pointerEvents = '';
   }
 
   private async removeFromView(entry: ComponentRef<BaseView>, animated: boolean): Promise<void> {
