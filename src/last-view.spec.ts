@@ -31,10 +31,11 @@ describe('LastView', () => {
   });
 
   it('shows nothing that would look different now, or that was forgotten', () => {
-    new LastView().keep(screen);
     vi.stubGlobal('innerWidth', 200);
-    expect(showNext()).toBeUndefined();
+    new LastView().keep(screen);
     vi.unstubAllGlobals();
+    expect(showNext()).toBeUndefined();
+    new LastView().keep(screen);
     expect(showNext()).toBeDefined();
     new LastView().forget();
     expect(showNext()).toBeUndefined();

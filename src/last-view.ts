@@ -10,9 +10,10 @@ export class LastView {
   private host?: HTMLElement;
 
   show(): void {
-    const [setting, bodyClass, markup] = localStorage.getItem(KEY)?.split('\n', 3) ?? [];
+    const [size, scripts, bodyClass, markup] = localStorage.getItem(KEY)?.split('\n', 4) ?? [];
     const isFirstScreen = document.baseURI === location.href;
-    if (!markup || setting !== getSetting() || !isFirstScreen) return;
+    if (!markup || !isFirstScreen || scripts !== getScripts()) return;
+    if (!matchMedia(size).matches) return;
     document.body.className = bodyClass;
     this.host = document.createElement('div');
     this.host.inert = true;
@@ -44,7 +45,12 @@ export class LastView {
       `<svg width="0" height="0" style="position: absolute">${symbols.join('')}</svg>`,
       `<div style="opacity: 0.6">${copy.outerHTML.replace(PHOTOS, 'none')}</div>`,
     ];
-    const lines = [getSetting(), document.body.className, markup.join('').replaceAll('\n', ' ')];
+    const lines = [
+      describeWindow(),
+      getScripts(),
+      document.body.className,
+      markup.join('').replaceAll('\n', ' '),
+    ];
     try {
       localStorage.setItem(KEY, lines.join('\n'));
     } catch {
@@ -76,11 +82,20 @@ const NOT_KEPT = 'hbb-toast-container, hbb-navigation-headless';
 /** Too large to be kept here. The live screen, too, loads them after it has drawn the rest. */
 const PHOTOS = /url\([^)]*data:[^)]*\)/g;
 
-/** It fits only the same window and colours, and the same build of the app. */
-function getSetting(): string {
+/** The view fits only the same build of the app. */
+function getScripts(): string {
+  return [...document.scripts].map(({ src }) => src).join(' ');
+}
+
+/** And the same size and colours. To ask a new page for its size would take it more time than this. */
+function describeWindow(): string {
   const isDark = matchMedia('(prefers-color-scheme: dark)').matches;
-  const scripts = [...document.scripts].map(({ src }) => src);
-  return [innerWidth, innerHeight, isDark, ...scripts].join(' ');
+  return [
+    `(prefers-color-scheme: ${isDark ? 'dark' : 'light'})`,
+    // Sizes are rounded here, but not in queries.
+    `(min-width: ${innerWidth - 1}px) and (max-width: ${innerWidth + 1}px)`,
+    `(min-height: ${innerHeight - 1}px) and (max-height: ${innerHeight + 1}px)`,
+  ].join(' and ');
 }
 
 function isInView(element: Element): boolean {
