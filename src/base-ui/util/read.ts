@@ -33,13 +33,15 @@ export function list<T>(readElement: Reader<T>): Reader<T[]> {
 export function map<T>(readEntry: Reader<T>): Reader<Record<string, T>> {
   return (value, path) => {
     if (!isRecord(value)) return undefined;
-    const read = Object.keys(value).map(
-      (key) => [key, readPart(readEntry, value[key], `${path}.${key}`)] as const,
-    );
-    const isInOrder = read.every(([key, entry]) => isUsable(entry) && entry === value[key]);
-    return isInOrder
-      ? (value as Record<string, T>)
-      : Object.fromEntries(read.filter((entry): entry is [string, T] => isUsable(entry[1])));
+    let read = value;
+    for (const key of Object.keys(value)) {
+      const entry = readPart(readEntry, value[key], `${path}.${key}`);
+      if (isUsable(entry) && entry === value[key]) continue;
+      if (read === value) read = { ...value };
+      if (isUsable(entry)) read[key] = entry;
+      else delete read[key];
+    }
+    return read as Record<string, T>;
   };
 }
 

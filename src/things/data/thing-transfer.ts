@@ -99,10 +99,18 @@ function completeThing({ items = [], ...thing }: SentThing): Thing {
   return { ...thing, items: byUid(items.map(completeState)) };
 }
 
-function completeState({ state, ...item }: SentItem): Item {
+/** A complete one is not copied, for a start waits until a whole home is read. */
+function completeState(sent: SentItem): Item {
+  if (isComplete(sent)) return sent;
+  const { state, ...item } = sent;
   const { value = null, targetValue = null } = state ?? {};
   const complete = { ...(state as ItemState), value, targetValue };
   return { ...item, state: forgetOpenChanges(complete) };
+}
+
+function isComplete(item: SentItem): item is Item {
+  const { state } = item;
+  return state?.value !== undefined && state.targetValue !== undefined && !state.openChanges;
 }
 
 function isListOfRecords(value: unknown): value is Entry[] {

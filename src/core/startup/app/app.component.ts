@@ -25,6 +25,9 @@ import { followPhoneEvents } from './phone-events';
 import { showPushMessages } from './push-messages';
 import { uploadGeofences } from './upload-geofences';
 
+/** The first screen comes before newer texts and pictures. */
+const DELAY_OF_NEWS = 1000;
+
 /** The frame of the whole app: the tabs, as soon as there is a gateway, and the layer of dialogs. */
 @Component({
   selector: 'hb-app',
@@ -76,8 +79,10 @@ export class AppComponent {
 
   private displayApp(): void {
     this.displayLoadingScreen.set(false);
-    this.documentService.updateTranslation();
-    this.illustrationLoader.downloadIllustrationPaths();
+    setTimeout(() => {
+      this.documentService.updateTranslation();
+      this.illustrationLoader.downloadIllustrationPaths();
+    }, DELAY_OF_NEWS);
     afterNextRender(
       () => {
         const tabbar = this.tabbar();
