@@ -5,6 +5,7 @@ import {
   concat,
   defer,
   delay,
+  EMPTY,
   filter,
   finalize,
   forkJoin,
@@ -14,8 +15,10 @@ import {
   of,
   skip,
   startWith,
+  Subject,
   switchMap,
   take,
+  takeUntil,
   tap,
   timeout,
   timer,
@@ -66,6 +69,7 @@ export class GatewayOperationService {
       filter((isConnected) => isConnected),
     );
   private stopped$: Observable<unknown> = of(null);
+  private readonly nextStarts$ = new Subject<void>();
 
   /**
    * Stops what the gateway is at, starts the operation, tells that it has begun, and then how it has
@@ -74,16 +78,23 @@ export class GatewayOperationService {
   run(operation: GatewayOperation): Observable<OperationProgress> {
     return defer(() => {
       let mayBeRunning = false;
+      let hasBegun = false;
       return this.stopped$.pipe(
         switchMap(() => this.stopEarlier(operation)),
-        tap(() => (mayBeRunning = true)),
+        tap(() => {
+          mayBeRunning = true;
+          this.nextStarts$.next();
+        }),
         switchMap(() => this.start(operation)),
         // Listens to the end from here on: one that came before belongs to an earlier run.
         switchMap((limit) =>
           concat(of<OperationProgress>({ limit }), this.awaitEnd(operation, limit)),
         ),
-        tap(({ end }) => (mayBeRunning = !end)),
-        finalize(() => mayBeRunning && this.stop(operation)),
+        tap(({ end }) => {
+          mayBeRunning = !end;
+          hasBegun = true;
+        }),
+        finalize(() => mayBeRunning && this.stop(operation, hasBegun)),
       );
     });
   }
@@ -136,15 +147,25 @@ export class GatewayOperationService {
     );
   }
 
-  private stop(operation: GatewayOperation): void {
-    const stopped = new AsyncSubject<unknown>();
+  private stop(operation: GatewayOperation, hasBegun: boolean): void {
+    const stopped = new AsyncSubject<boolean>();
     stopIfRunning(operation).subscribe(stopped);
     this.stopped$ = stopped;
+    if (hasBegun) return;
+    // A slow gateway may begin only now.
+    stopped
+      .pipe(
+        switchMap((isStopped) => (isStopped ? EMPTY : operation.started$)),
+        take(1),
+        takeUntil(merge(this.nextStarts$, timer(this.patience))),
+        switchMap(() => operation.cancel()),
+      )
+      .subscribe();
   }
 }
 
-/** Emits once, whatever comes of it. */
-function stopIfRunning(operation: GatewayOperation): Observable<unknown> {
+/** Emits once, whatever comes of it: whether there was something to stop, and it has stopped. */
+function stopIfRunning(operation: GatewayOperation): Observable<boolean> {
   return operation.isRunning().pipe(
     switchMap((isRunning) => (isRunning ? operation.cancel() : of(false))),
     catchError(() => of(false)),

@@ -195,6 +195,12 @@ describe('ThingBindingWaiterService', () => {
     expect(results).toEqual([{ success: true }]);
   });
 
+  it('stops a search that begins only after the user has left', () => {
+    prepare('bindingWizard').unsubscribe();
+    play('9s started');
+    expect(backend.calls.at(-1)?.call).toBe(Request.CANCEL_DISCOVERY);
+  });
+
   it('lets the user pick one of the chosen type', () => {
     play('searchForUser started found found foundOther');
     expect(waiter.thingCandidates()).toEqual([candidate]);

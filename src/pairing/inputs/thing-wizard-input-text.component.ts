@@ -25,7 +25,7 @@ import { ThingWizardInputBaseComponent } from './thing-wizard-input-base.compone
         [label]="field.title | translate"
         [placeholder]="field.placeholder | translate"
         [type]="type()"
-        [showPasswordOption]="confirm()"
+        [showPasswordOption]="confirm() || type() === 'password'"
         [minLength]="minLength()"
         [maxLength]="maxLength()"
         [minLengthErrorMessage]="lengthMessage() | translate: lengths()"

@@ -34,7 +34,11 @@ import {
   type WizardStatus,
   WizardType,
 } from '@hb/pairing/data';
-import { thingDefinitionUIDToThingTypeUID, ThingService } from '@hb/things/data';
+import {
+  thingDefinitionUIDToThingTypeUID,
+  ThingService,
+  ThingViewConfigService,
+} from '@hb/things/data';
 import { ThingWizardThingCategoryChooserComponent } from '../choosers/thing-wizard-thing-category-chooser.component';
 import { ThingWizardThingTypeChooserComponent } from '../choosers/thing-wizard-thing-type-chooser.component';
 import { followWizardNotices } from '../wizard-notices';
@@ -71,6 +75,7 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
   private readonly repositoryService = inject(ThingRepositoryService);
   private readonly store = inject(StoreService);
   private readonly thingService = inject(ThingService);
+  private readonly thingViewConfigService = inject(ThingViewConfigService);
   private readonly translateService = inject(TranslateService);
   private readonly waiterService = inject(ThingBindingWaiterService);
   private readonly webPageService = inject(WebPageService);
@@ -197,7 +202,10 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
   private startUnbinding(): void {
     const thing = this.thingService.getThing(this.thingUID());
     const typeUID = thingDefinitionUIDToThingTypeUID(thing?.thingDefinitionUID);
-    if (thing) this.bindingActions.setBindingPairedThingUID(thing.uid);
+    if (thing) {
+      this.bindingActions.setBindingPairedThingUID(thing.uid);
+      this.pages.navigationSubTitle = this.thingViewConfigService.getLabelOfThing(thing);
+    }
     this.bindingActions.setBindingChosenThingTypeUID(typeUID);
     const wizard = this.wizardService.getRepositoryThingType(typeUID)?.unbindingWizard;
     this.startWizardSteps(wizard, 'THING_BINDING_WIZARD.TITLE.UNBINDING');

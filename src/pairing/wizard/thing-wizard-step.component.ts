@@ -33,6 +33,7 @@ export abstract class ThingWizardStepComponent extends StatusNavigationComponent
   readonly step = input<WizardStep>();
   /** Already translated. */
   readonly navigationTitle = input('');
+  readonly navigationSubTitle = input('');
   readonly canGoBack = input(true);
   /** The share of the wizard that is done, from 0 to 1. */
   readonly currentProgress = input(0);
@@ -41,6 +42,7 @@ export abstract class ThingWizardStepComponent extends StatusNavigationComponent
 
   override readonly backIgnoresModals = signal(true);
   override readonly title = computed(() => this.navigationTitle());
+  override readonly defaultSubTitle = computed(() => this.navigationSubTitle());
   override readonly topBarItemsLeft = computed(() => {
     const isShown = this.canGoBack() && !this.step()?.parameters?.hideNavigation;
     return isShown ? [backItem(this, this.translateService)] : [];

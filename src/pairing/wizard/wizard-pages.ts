@@ -27,6 +27,8 @@ export class WizardPages {
   private stepsTypeIndex: number | null = null;
   private wizard: WizardDefinition = {};
   private navigationTitle = '';
+  /** The name of the thing that the wizard is about. */
+  navigationSubTitle = '';
   private shownPages = 0;
   private expectedPages = 0;
   /** Have done their work. They go once another page covers them, so that no way leads back there. */
@@ -108,7 +110,8 @@ export class WizardPages {
   showCounted(type: Type<ThingWizardStepComponent>, inputs: Bindings): void {
     this.shownPages++;
     const currentProgress = Math.min(1, this.shownPages / Math.max(1, this.expectedPages));
-    void this.show(type, { ...inputs, currentProgress, navigationTitle: this.navigationTitle });
+    const { navigationSubTitle, navigationTitle } = this;
+    void this.show(type, { ...inputs, currentProgress, navigationSubTitle, navigationTitle });
   }
 
   async show(
