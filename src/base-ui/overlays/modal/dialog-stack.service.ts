@@ -9,6 +9,9 @@ export interface Dialog {
   opener: Element | null;
 }
 
+/** The second one of two quick taps comes within this time, and means what was there before. */
+const SECOND_TAP = 300;
+
 /**
  * The dialogs that are open, also those that belong to a screen. No touch, key or screen reader gets
  * past the one on top.
@@ -18,6 +21,7 @@ export class DialogStackService {
   private readonly openModals = inject(OpenModals);
   private dialogs: readonly Dialog[] = [];
   private outOfReach: readonly HTMLElement[] = [];
+  private tapPause = 0;
 
   /** The focus goes into the dialog once it is drawn: see `takeFocus`. */
   open(host: HTMLElement, level = 0): Dialog {
@@ -64,6 +68,13 @@ export class DialogStackService {
     this.openModals.top.set(top?.host);
     this.outOfReach = top ? surroundings(top.host).filter(({ inert }) => !inert) : [];
     for (const element of this.outOfReach) element.inert = true;
+    this.pauseTaps();
+  }
+
+  private pauseTaps(): void {
+    document.body.style.pointerEvents = 'none';
+    clearTimeout(this.tapPause);
+    this.tapPause = window.setTimeout(() => (document.body.style.pointerEvents = ''), SECOND_TAP);
   }
 
   private top(): Dialog | undefined {

@@ -105,6 +105,16 @@ describe('ModalService', () => {
     expect(service.modalStackCount).toBe(0);
   });
 
+  it('lets no second tap through to what comes into view', async () => {
+    const modal = service.create(TestModalComponent);
+    const { left, top } = pageButton().getBoundingClientRect();
+    const isTappable = () => document.elementFromPoint(left + 1, top + 1) === pageButton();
+    modal.close();
+    await page.whenStable();
+    expect(isTappable()).toBe(false);
+    await vi.waitFor(() => expect(isTappable()).toBe(true));
+  });
+
   it('takes the focus, keeps all below out of reach and gives the focus back', async () => {
     pageButton().focus();
     const lower = service.create(TestModalComponent);
