@@ -31,6 +31,13 @@ import { type WizardStep, WizardResources } from '@hb/pairing/data';
       display: block;
       min-height: 160px;
     }
+
+    // A very small phone: the texts, and what there is to tap, need the room.
+    @media (width < 600px) and (height <= 600px) {
+      :host {
+        zoom: 0.625;
+      }
+    }
   `,
 })
 export class StepAnimationComponent {
