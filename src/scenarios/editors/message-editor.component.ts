@@ -107,7 +107,7 @@ export class ScenarioActionMessageComponent extends ScenarioTaskControlBaseCompo
     const page = 'SCENARIO_SUB_TEMPLATE_MESSAGE_THING_SELECT';
     this.scenarioActions.setTaskCreationNavigationTitles(`${page}.TITLE`, `${page}.SUBTITLE`);
     const inputs = {
-      things: this.things(),
+      things: this.things,
       link: this.link(),
       onThingSelected: (link: MessageLink) => this.change({ link }),
     };

@@ -1,6 +1,15 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type Signal,
+  signal,
+} from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { BaseView } from '@hb/base-ui/navigation';
+import { isEqual } from '@hb/base-ui/util';
 import { StepPageComponent } from '@hb/core/navigation';
 import { TabPage } from '@hb/core/store';
 import type { MessageLink } from '@hb/scenarios/data';
@@ -17,7 +26,7 @@ const TARGETS = 'SCENARIO_SUB_TEMPLATE_MESSAGE_THING_SELECT_SPECIFIC.TARGET';
   imports: [StepPageComponent, ThingsByRoomComponent, TranslatePipe],
   template: `
     <hb-step-page>
-      @if (things().length === 0) {
+      @if (thingUIDs().length === 0) {
         <p>{{ 'SCENARIO_SUB_TEMPLATE_MESSAGE_THING_SELECT.NO_AVAILABLE_THINGS' | translate }}</p>
       }
       <hb-things-by-room
@@ -41,18 +50,20 @@ export class ScenarioSubTemplateMessageThingSelectComponent extends BaseView {
   private readonly translateService = inject(TranslateService);
   private readonly viewConfigService = inject(ThingViewConfigService);
 
-  /** Those that the scenario uses. */
-  readonly things = input.required<readonly Thing[]>();
+  /** Those that the scenario uses. One that is taken out of the home leaves the page, too. */
+  readonly things = input.required<Signal<readonly Thing[]>>();
   /** The device to which the message leads now. */
   readonly link = input<MessageLink | null>(null);
   readonly onThingSelected = input.required<(link: MessageLink) => void>();
 
-  protected readonly thingUIDs = computed(() => this.things().map(({ uid }) => uid));
+  protected readonly thingUIDs = computed(() => this.things()().map(({ uid }) => uid), {
+    equal: isEqual,
+  });
   protected readonly selectedUIDs = computed(() => [this.link()?.subPage ?? '']);
 
   /** Cameras also have their pictures: then a further page asks. */
   protected selectThing(uid: string): void {
-    const thing = this.things().find((one) => one.uid === uid)!;
+    const thing = this.things()().find((one) => one.uid === uid)!;
     const details = this.createLink(uid, 'DETAIL_VIEW');
     if (!thingHasItem(thing, [ItemCategory.IMAGE])) {
       this.onThingSelected()(details);
@@ -69,7 +80,8 @@ export class ScenarioSubTemplateMessageThingSelectComponent extends BaseView {
       // The other page leads back, and straight to the message.
       this.navigationController?.deleteComponent(this);
     };
-    void this.navigationController?.pushComponent(PickPageComponent, { options, onPicked }, true);
+    const inputs = { options: signal(options), onPicked };
+    void this.navigationController?.pushComponent(PickPageComponent, inputs, true);
   }
 
   private createLink(subPage: string, target: string): MessageLink {

@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  output,
+  type Signal,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { NavigationComponent } from '@hb/base-ui/navigation';
 import { ChoiceFieldComponent } from '@hb/controls';
@@ -7,6 +15,9 @@ import { GeofenceCreateComponent, GeofenceListComponent } from '@hb/users';
 import type { Geofence } from '@hb/users/data';
 import { type PickOption, PickPageComponent } from './pick-page.component';
 import type { PickRow } from './task-editors';
+
+/** For so long the mark is seen on another number, in ms. */
+const MARK_TIME = 250;
 
 /** Shows what is chosen, and opens a page with all that there is. */
 @Component({
@@ -26,7 +37,8 @@ export class PickFieldComponent {
   private readonly scenarioActions = inject(ScenarioActions);
 
   readonly pick = input.required<PickRow>();
-  readonly options = input.required<readonly PickOption[]>();
+  /** They follow the home, also while another page covers this field. */
+  readonly options = input.required<Signal<readonly PickOption[]>>();
   readonly value = input.required<unknown>();
   /** What the translation keys of the editor begin with. */
   readonly texts = input.required<string>();
@@ -36,15 +48,16 @@ export class PickFieldComponent {
 
   protected readonly label = computed(() => `${this.texts()}.${this.pick().label}`);
   protected readonly chosen = computed(() =>
-    this.options().find(({ value }) => value === this.value()),
+    this.options()().find(({ value }) => value === this.value()),
   );
 
   protected open(): void {
     if (this.pick().kind === 'PLACE') return this.openPlaces();
     this.scenarioActions.setTaskCreationNavigationTitles(this.label(), '');
     const inputs = {
-      options: this.options().map((option) => ({ iconId: this.pick().iconId, ...option })),
+      options: this.options(),
       value: this.value(),
+      rest: this.pick().kind === 'NUMBER' ? MARK_TIME : 0,
       onPicked: (value: unknown) => this.valueChange.emit(value),
     };
     void this.stack()?.pushComponent(PickPageComponent, inputs, true);

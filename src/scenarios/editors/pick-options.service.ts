@@ -36,11 +36,12 @@ export class PickOptionsService {
           iconId: getScenarioLook(scenario)?.iconId,
         }));
       case 'TONE':
-        return this.getTones(thing);
+        return this.getTones(thing).map((tone) => ({ ...tone, iconId: pick.iconId }));
       case 'NUMBER':
         return [1, 2, 3, 4, 5].map((value) => {
           const key = `${texts}.${pick.numberText}${value === 1 ? '' : '_PLURAL'}`;
-          return { value, text: this.translateService.instant(key, { value }) };
+          const text = this.translateService.instant(key, { value });
+          return { value, text, iconId: pick.iconId };
         });
     }
   }

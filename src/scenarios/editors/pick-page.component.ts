@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  input,
+  linkedSignal,
+  type Signal,
+  signal,
+} from '@angular/core';
 import { BaseView } from '@hb/base-ui/navigation';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { ListViewComponent, ListViewContentItemComponent } from '@hb/controls';
@@ -18,10 +25,10 @@ export interface PickOption {
   template: `
     <hb-step-page>
       <hbc-list-view>
-        @for (option of options(); track $index) {
+        @for (option of options()(); track $index) {
           <hbc-list-view-content-item
             [itemText]="option.text"
-            [selected]="option.value === value()"
+            [selected]="option.value === marked()"
             (onClick)="pick(option)"
           >
             @if (option.iconId; as id) {
@@ -42,12 +49,24 @@ export interface PickOption {
 export class PickPageComponent extends BaseView {
   override readonly backIgnoresModals = signal(true);
 
-  readonly options = input.required<readonly PickOption[]>();
+  /** They follow the home while the page is open. */
+  readonly options = input.required<Signal<readonly PickOption[]>>();
   readonly value = input<unknown>();
   readonly onPicked = input.required<(value: unknown) => void>();
+  /** For so long after the choice the page stays, to show it. In ms. */
+  readonly rest = input(0);
+
+  protected readonly marked = linkedSignal(this.value);
 
   protected pick({ value }: PickOption): void {
+    this.marked.set(value);
     this.onPicked()(value);
-    this.navigateBack();
+    if (this.rest() > 0) setTimeout(() => this.leave(), this.rest());
+    else this.leave();
+  }
+
+  /** Once, also after several taps. */
+  private leave(): void {
+    if (this.navigationController?.peekViewStack() === this) this.navigateBack();
   }
 }

@@ -77,16 +77,15 @@ export class TaskEditorComponent extends ScenarioTaskControlBaseComponent {
     { equal: isEqual },
   );
   /** The rows that open a page, with what there is to choose. */
-  protected readonly picks = computed(
-    () => {
-      const { picks = [], texts } = this.editor();
-      return picks.map((pick) => ({
-        ...pick,
-        options: this.pickOptionsService.getOptions(pick, texts, this.things()[0]),
-      }));
-    },
-    { equal: isEqual },
-  );
+  protected readonly picks = computed(() => {
+    const { picks = [], texts } = this.editor();
+    return picks.map((pick) => ({
+      ...pick,
+      options: computed(() => this.pickOptionsService.getOptions(pick, texts, this.things()[0]), {
+        equal: isEqual,
+      }),
+    }));
+  });
 
   private readonly items = computed(() => {
     const chosen = this.thingItemUIDs() ?? {};
@@ -114,7 +113,9 @@ export class TaskEditorComponent extends ScenarioTaskControlBaseComponent {
 
   protected readonly fields = computed((): TaskDraft => {
     const fields = readFields(this.sources());
-    const tones = this.picks().find(({ kind }) => kind === 'TONE')?.options;
+    const tones = this.picks()
+      .find(({ kind }) => kind === 'TONE')
+      ?.options();
     return tones && !fields['tone'] ? { ...fields, tone: tones[0]?.value ?? 0 } : fields;
   });
   protected readonly days = computed(() => (this.fields()['days'] ?? []) as readonly number[]);
@@ -124,7 +125,9 @@ export class TaskEditorComponent extends ScenarioTaskControlBaseComponent {
   protected readonly isComplete = computed(() => {
     const { fields, isPresence } = this.editor();
     const { geofenceUID } = this.fields();
-    const isPlaceKnown = this.picks()[0]?.options.some(({ value }) => value === geofenceUID);
+    const isPlaceKnown = this.picks()[0]
+      ?.options()
+      .some(({ value }) => value === geofenceUID);
     const hasPicture = !('imageCount' in fields) || Object.keys(this.items()).length > 0;
     return isComplete(this.sources()) && (!isPresence || isPlaceKnown) && hasPicture;
   });
