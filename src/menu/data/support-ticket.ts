@@ -1,3 +1,4 @@
+import { StringUtils } from '@hb/base-ui/util';
 import type { SupportData } from './support-data';
 
 /** A request as it reaches the support. */
@@ -34,16 +35,13 @@ export function createTicket(data: SupportData, summary: SupportSummary): Suppor
 }
 
 function buildTicketDescription({ contact, detail, background }: SupportSummary): string {
+  const { escapeMarkup } = StringUtils;
   const lines = (entries: readonly SupportOverviewEntry[]) =>
-    entries.map(({ text, title }) => `<strong>${title}</strong>&ensp;${escape(text)}<br/>`);
+    entries.map(({ text, title }) => `<strong>${title}</strong>&ensp;${escapeMarkup(text)}<br/>`);
   const details = detail
-    ? `<br/><strong>${detail.title}</strong><br/>${escape(detail.text)}<br/><br/>`
+    ? `<br/><strong>${detail.title}</strong><br/>${escapeMarkup(detail.text)}<br/><br/>`
     : '';
   return [...lines(contact), details, ...lines(background)].join('');
-}
-
-function escape(text: string): string {
-  return text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;');
 }
 
 /** Users may choose the 31st of a shorter month. Its days after the last are those of the next. */

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { asyncScheduler, fromEvent, map, merge, Subject, throttleTime } from 'rxjs';
-import { InfiniteScrollDirective } from '@hb/base-ui/components';
 import { BaseView } from '@hb/base-ui/navigation';
 import { Read } from '@hb/base-ui/util';
 import { ListViewAccordionGroupComponent, ListViewComponent } from '@hb/controls';
-import { ColumnComponent, LoadStateComponent, titleBar } from '@hb/core/navigation';
+import { LoadStateComponent, titleBar } from '@hb/core/navigation';
 import { DocumentService, DocumentType } from '@hb/core/storage';
+import { EndlessColumnComponent } from '../endless-column.component';
 
 /** Type and text are markup. */
 interface License {
@@ -28,54 +28,41 @@ const STEP_PAUSE = 800;
   selector: 'hb-license-info',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
-    ColumnComponent,
-    InfiniteScrollDirective,
+    EndlessColumnComponent,
     ListViewAccordionGroupComponent,
     ListViewComponent,
     LoadStateComponent,
   ],
   template: `
-    <div class="hb-license-info" hbbInfiniteScroll (onScrolled)="endReached$.next()">
-      <hb-column class="hb-license-info__rows">
-        @if (allKnownLicenses()) {
-          <hbc-list-view isCard>
-            @for (license of displayedLicenses(); track $index) {
-              <hbc-list-view-accordion-group
-                customStyle="higher-lines light-background"
-                [caption]="license.name"
-                [expanded]="false"
-              >
-                <div class="hb-license-info__text">
-                  @if (license.licenseType; as type) {
-                    <h3 [innerHTML]="type"></h3>
-                  }
-                  @if (license.licenseText; as text) {
-                    <div [innerHTML]="text"></div>
-                  }
-                </div>
-              </hbc-list-view-accordion-group>
-            }
-          </hbc-list-view>
-        } @else {
-          <hb-load-state
-            textKey="LICENSE_INFO.ERROR_MESSAGE"
-            [isLoading]="allKnownLicenses() === undefined"
-          />
-        }
-      </hb-column>
-    </div>
+    <hb-endless-column (endReached)="endReached$.next()">
+      @if (allKnownLicenses()) {
+        <hbc-list-view isCard>
+          @for (license of displayedLicenses(); track $index) {
+            <hbc-list-view-accordion-group
+              customStyle="higher-lines light-background"
+              [caption]="license.name"
+              [expanded]="false"
+            >
+              <div class="hb-license-info__text">
+                @if (license.licenseType; as type) {
+                  <h3 [innerHTML]="type"></h3>
+                }
+                @if (license.licenseText; as text) {
+                  <div [innerHTML]="text"></div>
+                }
+              </div>
+            </hbc-list-view-accordion-group>
+          }
+        </hbc-list-view>
+      } @else {
+        <hb-load-state
+          textKey="LICENSE_INFO.ERROR_MESSAGE"
+          [isLoading]="allKnownLicenses() === undefined"
+        />
+      }
+    </hb-endless-column>
   `,
   styles: `
-    .hb-license-info {
-      min-height: 100%;
-      max-height: 100%;
-      background: var(--background-color-master);
-    }
-
-    .hb-license-info__rows {
-      min-height: 0;
-    }
-
     .hb-license-info__text {
       padding: 16px;
       font-size: 14px;

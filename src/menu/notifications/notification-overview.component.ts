@@ -7,7 +7,6 @@ import {
   signal,
 } from '@angular/core';
 import { translate, TranslatePipe } from '@ngx-translate/core';
-import { InfiniteScrollDirective } from '@hb/base-ui/components';
 import { translateIfKey } from '@hb/base-ui/util';
 import {
   AlertService,
@@ -17,13 +16,13 @@ import {
   ListViewGroupComponent,
 } from '@hb/controls';
 import {
-  ColumnComponent,
   ErrorToastService,
   LoadStateComponent,
   PendingSpinnerComponent,
   StatusNavigationComponent,
 } from '@hb/core/navigation';
 import { type NotificationRecord, NotificationService } from '@hb/menu/data';
+import { EndlessColumnComponent } from '../endless-column.component';
 import { groupNotifications } from './notification-groups';
 import { NotificationIconComponent } from './notification-icon.component';
 import { NotificationSettingsComponent } from './notification-settings.component';
@@ -37,8 +36,7 @@ const ERROR_MESSAGE = 'NOTIFICATION_OVERVIEW.ERROR_MESSAGE';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     ButtonComponent,
-    ColumnComponent,
-    InfiniteScrollDirective,
+    EndlessColumnComponent,
     ListViewComponent,
     ListViewContentItemComponent,
     ListViewGroupComponent,
@@ -49,16 +47,6 @@ const ERROR_MESSAGE = 'NOTIFICATION_OVERVIEW.ERROR_MESSAGE';
   ],
   templateUrl: './notification-overview.component.html',
   styles: `
-    .hb-notification-overview {
-      min-height: 100%;
-      max-height: 100%;
-      background: var(--background-color-master);
-    }
-
-    .hb-notification-overview__content {
-      min-height: 0;
-    }
-
     hb-pending-spinner {
       margin: auto;
     }
