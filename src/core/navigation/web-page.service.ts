@@ -1,11 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { AlertService } from '@hb/controls';
 import { ENVIRONMENT } from '../storage/environment';
 import { InAppBrowser, type WebPage } from '@hb/platform';
 
 /** Shows pages of the web in a way that leads back to the app. */
 @Injectable({ providedIn: 'root' })
 export class WebPageService {
+  private readonly alertService = inject(AlertService);
   private readonly color = inject(ENVIRONMENT).brandColorPrimary;
   private readonly inAppBrowser = inject(InAppBrowser);
   private readonly translateService = inject(TranslateService);
@@ -23,8 +25,17 @@ export class WebPageService {
     return this.show({ url, closeAt });
   }
 
-  private show(page: Omit<WebPage, 'closeButton'>): Promise<void> {
+  private async show(page: Omit<WebPage, 'closeButton'>): Promise<void> {
     const caption = this.translateService.instant('THING_BINDING_WIZARD.BROWSER_CLOSE_CAPTION');
-    return this.inAppBrowser.open({ ...page, closeButton: { caption, color: this.color } });
+    const webPage = { ...page, closeButton: { caption, color: this.color } };
+    if (await this.inAppBrowser.open(webPage)) return;
+    // A new tap lets the browser open it.
+    const isWanted = await this.alertService.ask({
+      title: 'WEB_PAGE.BLOCKED.TITLE',
+      message: 'WEB_PAGE.BLOCKED.TEXT',
+      confirm: 'WEB_PAGE.BLOCKED.OPEN',
+      cancel: 'WEB_PAGE.BLOCKED.CANCEL',
+    });
+    if (isWanted) await this.inAppBrowser.open(webPage);
   }
 }

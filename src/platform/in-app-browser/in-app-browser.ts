@@ -23,16 +23,19 @@ const TIME_BETWEEN_LOOKS = 500;
   useFactory: () => (isNativeShell() ? new NativeInAppBrowser() : new BrowserTab()),
 })
 export abstract class InAppBrowser {
-  /** Ends when the user is back. Opens nothing but web pages, for addresses come from outside. */
-  async open(page: WebPage): Promise<void> {
-    if (/^https?:\/\//i.test(page.url)) await this.show(page);
+  /**
+   * Ends when the user is back; false if they have seen nothing, as the browser lets pages open only
+   * right after a tap. Opens nothing but web pages, for addresses come from outside.
+   */
+  async open(page: WebPage): Promise<boolean> {
+    return !/^https?:\/\//i.test(page.url) || this.show(page);
   }
 
-  protected abstract show(page: WebPage): Promise<void>;
+  protected abstract show(page: WebPage): Promise<boolean>;
 }
 
 class NativeInAppBrowser extends InAppBrowser {
-  protected show({ closeAt, closeButton, isFree = false, url }: WebPage): Promise<void> {
+  protected show({ closeAt, closeButton, isFree = false, url }: WebPage): Promise<boolean> {
     const options = {
       // On other phones a toolbar takes its place.
       location: isFree && isAndroid(),
@@ -49,22 +52,23 @@ class NativeInAppBrowser extends InAppBrowser {
           else nativeLib.showBrowser();
         },
         failed: () => nativeLib.closeBrowser(),
-        closed: resolve,
+        closed: () => resolve(true),
       }),
     );
   }
 }
 
 class BrowserTab extends InAppBrowser {
-  protected async show({ url }: WebPage): Promise<void> {
+  protected async show({ url }: WebPage): Promise<boolean> {
     const tab = window.open(url, '_blank');
-    if (!tab) return;
+    if (!tab) return false;
     // With "noopener" there would be nothing to look at.
     tab.opener = null;
     // A page that cuts itself off counts as closed, though the user is still there.
     while (!tab.closed || document.hidden) {
       await new Promise((resolve) => setTimeout(resolve, TIME_BETWEEN_LOOKS));
     }
+    return true;
   }
 }
 
@@ -72,7 +76,8 @@ class BrowserTab extends InAppBrowser {
 export class FakeInAppBrowser extends InAppBrowser {
   readonly opened: WebPage[] = [];
 
-  protected async show(page: WebPage): Promise<void> {
+  protected async show(page: WebPage): Promise<boolean> {
     this.opened.push(page);
+    return true;
   }
 }
