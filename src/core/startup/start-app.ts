@@ -13,6 +13,8 @@ export async function startApp(config: ApplicationConfig): Promise<void> {
   parkAppLinks();
   try {
     if (isNativeShell()) await shellReady();
+    // Loading the code was one task. Before the next long one, the browser may draw.
+    await new Promise((resolve) => setTimeout(resolve));
     await bootstrapApplication(RouterComponent, config);
   } catch (error) {
     // The app may have failed before it set up its log.
