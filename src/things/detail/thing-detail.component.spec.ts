@@ -100,6 +100,7 @@ describe('ThingDetailComponent', () => {
   it('offers nothing to switch once the thing is gone', async () => {
     const isShown = () => page.querySelector('hb-thing-item-tile') !== null;
     await vi.waitFor(() => expect(isShown()).toBe(true));
+    stack.deleteComponentById(0);
     TestBed.inject(StoreService).dispatch(
       { type: 'SET_SOCKET_CONNECTION_STATUS', payload: WebsocketStatus.CONNECTED },
       { type: 'DELETE_THING', payload: lamp.uid },
@@ -109,6 +110,11 @@ describe('ThingDetailComponent', () => {
       title: 'Lampe',
       subTitle: 'THING_UI_STATUS.NOT_AVAILABLE',
     });
+  });
+
+  it('closes when somebody has removed the thing', async () => {
+    TestBed.inject(StoreService).dispatch({ type: 'DELETE_THING', payload: lamp.uid });
+    await vi.waitFor(() => expect(stack.viewStack()).toEqual([expect.any(GalleryComponent)]));
   });
 
   it('closes when new software is installed, and no other page in its place', async () => {

@@ -3,11 +3,13 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  effect,
   ElementRef,
   inject,
   input,
   linkedSignal,
   OnInit,
+  untracked,
   viewChild,
 } from '@angular/core';
 import { BehaviorSubject, filter, Subject } from 'rxjs';
@@ -65,15 +67,11 @@ export class ThingDetailComponent extends StatusNavigationComponent implements O
   /** On a tablet, the stack of the whole tab, for pages that need its room. */
   readonly detailNavigation = input<NavigationComponent | null>(null);
 
-  /** One that is gone keeps its name until its page closes, but has nothing left to switch or delete. */
+  /** One that is gone keeps its name until its page closes, but has nothing left to switch. */
   protected readonly thing = linkedSignal<Thing | undefined, Thing | undefined>({
     source: () => this.thingService.thing(this.thingUID())(),
     computation: (thing, previous) =>
-      thing ??
-      (previous?.value && {
-        ...previous.value,
-        ...{ items: {}, status: undefined, properties: {}, deletable: false },
-      }),
+      thing ?? (previous?.value && { ...previous.value, items: {}, status: undefined }),
   });
 
   protected readonly labelEditor = new LabelEditor({
@@ -128,6 +126,10 @@ export class ThingDetailComponent extends StatusNavigationComponent implements O
       if (!this.sections().every(({ component }) => component)) return;
       scrolling.destroy();
       if (this.scrollDownOnInit()) this.scrollToInformation();
+    });
+    effect(() => {
+      const isGone = this.thing() && !this.thingService.thing(this.thingUID())();
+      if (isGone) untracked(() => this.closeForGood());
     });
   }
 
@@ -191,6 +193,12 @@ export class ThingDetailComponent extends StatusNavigationComponent implements O
         inputs: { ...inputs, navigationController, detailNavigation },
         outputs,
       }));
+  }
+
+  /** Somebody has removed the thing. The first page beside the list gives way to another thing's. */
+  private closeForGood(): void {
+    const stack = this.navigationController;
+    if (stack?.viewStack()[0] !== this) stack?.deleteComponent(this);
   }
 
   /** Closes this page, not one that lies on it. */
