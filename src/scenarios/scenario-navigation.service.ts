@@ -43,8 +43,6 @@ export class ScenarioNavigationService {
     const steps = getScenarioTemplate(scenario)!.templateComponents;
     const page = await this.registry.loadComponent(steps.at(-1)!.componentName);
     if (!page) return;
-    // A task that somebody was making belongs to the page that gives way.
-    this.scenarioActions.finishTaskCreation();
     // The stack draws a page at once.
     this.scenarioActions.setStepId(steps.length - 1);
     if (!this.isChanged(scenario)) this.scenarioActions.setCurrentScenario(scenario);

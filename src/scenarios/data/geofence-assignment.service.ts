@@ -11,7 +11,7 @@ const SUBSCRIPTION = 'application/vnd.hearthbloom.event-subscription-v2+json';
 const mediaType = (command: string) =>
   `application/vnd.hearthbloom.geofence.geofence-assignment-${command}-request-v1+json`;
 
-export interface GeofenceBinding {
+interface GeofenceBinding {
   readonly geofence: Geofence;
   readonly assignment: GeofenceAssignment;
 }

@@ -1,6 +1,6 @@
 /* The home's scenarios: `selectScenarios` leads to them, `task-finding.ts` tells what they use. */
 export { type GeofenceAssignment, GeofenceStateBehaviour } from './geofence-assignment';
-export { GeofenceAssignmentService, type GeofenceBinding } from './geofence-assignment.service';
+export { GeofenceAssignmentService } from './geofence-assignment.service';
 export { areScenariosEqual } from './open-scenario';
 export { OpenScenarioService } from './open-scenario.service';
 export { provideScenariosData } from './provide-scenarios-data';
@@ -13,11 +13,10 @@ export {
   type ScenarioTask,
   type ScenarioTrigger,
   type TaskConfiguration,
-  type TaskDuration,
   type TaskProperties,
 } from './scenario';
 export { addScenario, type TaskCreationConfig, type TaskDraft } from './scenario-action-creators';
-export { getScenarioLook, type ScenarioLook } from './scenario-look';
+export { getScenarioLook } from './scenario-look';
 export { ScenarioRunService } from './scenario-run.service';
 export { ScenarioStatus } from './scenario-status';
 export { ScenarioSavingService } from './scenario-saving.service';
@@ -25,7 +24,7 @@ export { ScenarioTaskTextService } from './scenario-task-text.service';
 export { ScenarioUsageService } from './scenario-usage.service';
 export { ScenarioActions } from './scenario.actions';
 export { ScenarioService } from './scenario.service';
-export { type ScenariosState, selectScenarios } from './scenarios.reducer';
+export { selectScenarios } from './scenarios.reducer';
 export * from './task-finding';
 export * from './task-operations';
 export * from './task-types';

@@ -67,8 +67,6 @@ export const saveAssignmentsFinished = createAction<readonly PendingTask[]>(
   'SAVE_ASSIGNMENTS_FINISHED',
 );
 
-export const startTaskCreation = createAction('START_TASK_CREATION');
-export const finishTaskCreation = createAction('FINISH_TASK_CREATION');
 export const initializeScenarioTaskCreation = createAction<TaskCreationConfig>(
   'INITIALIZE_SCENARIO_TASK_CREATION',
 );

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import type { ScenarioAction, ScenarioTask } from './scenario';
+import { ScenarioTaskOperator } from './task-types';
 
 const itemLabels = [
   ...[
@@ -43,7 +44,7 @@ const durationTexts = {
   delayedExecution: 'SCENARIO_TASK_LIST_ITEM.DURATION_TEXT.DELAY_EXECUTION',
 };
 const units = ['HOURS', 'MINUTES', 'SECONDS'];
-const operators = ['LT', 'GT', 'EQ'];
+const operators: readonly unknown[] = Object.values(ScenarioTaskOperator);
 
 /** Puts tasks into words. */
 @Injectable({ providedIn: 'root' })
@@ -59,7 +60,7 @@ export class ScenarioTaskTextService {
   /** What it sets or compares with: then it begins with the comparison. Null when there is nothing. */
   getValueFromTask({ configuration }: ScenarioTask): unknown {
     const { value = null, operator } = configuration ?? {};
-    if (value === null || !operators.includes(operator as string)) return value;
+    if (value === null || !operators.includes(operator)) return value;
     return `${this.translateService.instant(`SCENARIO_TASK.OPERATOR.${operator}`)} ${value}`;
   }
 

@@ -16,7 +16,7 @@ import {
 const { SCENARIO_ACTION, SCENARIO_CONDITION, SCENARIO_TRIGGER } = ScenarioTaskKind;
 
 /** The last step of every template, where all can be changed. Stored scenarios open there. */
-export const customTemplateComponent: ScenarioTemplateComponent = {
+const customTemplateComponent: ScenarioTemplateComponent = {
   componentName: 'ScenarioTemplateCustomComponent',
   label: '',
   description: '',

@@ -198,12 +198,4 @@ export class ScenarioActions {
   changeTaskDraft(taskType: string, fields: TaskDraft): void {
     this.store.dispatch(actions.changeTaskDraft({ taskType, fields }));
   }
-
-  startTaskCreation(): void {
-    this.store.dispatch(actions.startTaskCreation());
-  }
-
-  finishTaskCreation(): void {
-    this.store.dispatch(actions.finishTaskCreation());
-  }
 }

@@ -29,7 +29,6 @@ export interface ScenariosState extends LoadableState<Scenario> {
     /** By type, what the editors hold. Whoever looks at an earlier page finds it again. */
     drafts?: Record<string, TaskDraft>;
   };
-  startedTaskCreation: boolean | null;
 }
 
 export const selectScenarios = sliceSelector<ScenariosState>('scenarios');
@@ -43,7 +42,6 @@ const initialState: ScenariosState = {
   sentScenario: null,
   stepId: 0,
   taskCreationState: { config: { taskCategory: null, entryPoint: null, allowedTaskTypes: null } },
-  startedTaskCreation: null,
 };
 
 export const scenarioLoadActions: LoadActions<Scenario> = {
@@ -102,12 +100,6 @@ export const scenariosReducer = createReducer(initialState, (builder) =>
       for (const { assignment } of saved) state.assignments.set(assignment.uid, assignment);
       if (!state.currentScenario) return;
       state.currentScenario = forgetAssignments(state.currentScenario, saved);
-    })
-    .addCase(actions.startTaskCreation, (state) => {
-      state.startedTaskCreation = true;
-    })
-    .addCase(actions.finishTaskCreation, (state) => {
-      state.startedTaskCreation = false;
     })
     .addCase(actions.initializeScenarioTaskCreation, (state, { payload }) => {
       Object.assign(state, { taskCreationState: { config: payload } });

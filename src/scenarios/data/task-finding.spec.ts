@@ -13,15 +13,14 @@ const scenario: Scenario = {
 };
 
 it.each([
-  ['x', true, false, true, false],
-  ['y', true, true, false, false],
-  ['b', true, false, false, true],
-  ['p', true, false, false, false],
-  ['z', false, false, false, false],
-])('finds where %s is used', (uid, anywhere, inTrigger, inCondition, inAction) => {
+  ['x', true, true, false],
+  ['y', true, true, false],
+  ['b', true, false, true],
+  ['p', true, false, false],
+  ['z', false, false, false],
+])('finds where %s is used', (uid, anywhere, inTrigger, inAction) => {
   expect(find.scenarioContainsItemUID(scenario, uid)).toBe(anywhere);
-  expect(find.includesScenarioTriggerWithItem(scenario, { uid })).toBe(inTrigger);
-  expect(find.includesScenarioConditionWithItem(scenario, { uid })).toBe(inCondition);
+  expect(find.includesScenarioTriggerOrConditionWithItem(scenario, { uid })).toBe(inTrigger);
   expect(find.includesScenarioActionWithItem(scenario, { uid })).toBe(inAction);
 });
 
@@ -32,10 +31,8 @@ it('leaves out the condition that is being edited', () => {
   expect(isIncluded('x', 'new')).toBe(true);
 });
 
-it('finds tasks and their triggers, conditions before actions', () => {
+it('finds tasks, conditions before actions', () => {
   expect(find.getTaskByWebUid(scenario, 'twin')).toBe(trigger.conditions[1]);
   expect(find.getTaskByWebUid(scenario, 'again')).toBe(scenario.actions![2]);
-  expect(find.getParentTriggerByConditionWebUid(scenario, 'condition')).toBe('time');
-  expect(find.getParentTriggerByConditionWebUid(scenario, 'first')).toBeNull();
   expect(find.findActionItemUIDs(scenario)).toEqual(['a', 'b', 'p', 'a']);
 });

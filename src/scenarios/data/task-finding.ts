@@ -18,7 +18,7 @@ export function scenarioContainsItemUID(scenario: Maybe<Scenario>, uid: string):
   );
 }
 
-export function scenarioTasksContainItemUID(
+function scenarioTasksContainItemUID(
   tasks: Maybe<readonly ScenarioTrigger[]>,
   uid: string,
 ): boolean {
@@ -60,16 +60,6 @@ export function getGeofenceAssignmentsUidsFromScenario(scenario: Maybe<Scenario>
   );
 }
 
-export function getParentTriggerByConditionWebUid(
-  scenario: Maybe<Scenario>,
-  webUid: string,
-): string | null {
-  const parent = scenario?.triggers?.findLast(({ conditions }) =>
-    conditions?.some(({ properties }) => properties?.webUid === webUid),
-  );
-  return parent?.properties?.webUid ?? null;
-}
-
 /** In the trigger or its conditions, but for the one that is being edited. */
 export function isItemIncludedInParentTrigger(
   trigger: Maybe<ScenarioTrigger>,
@@ -93,24 +83,10 @@ export function includesScenarioTriggerOrConditionWithItem(
   scenario: Maybe<Scenario>,
   item: Maybe<Identified>,
 ): boolean {
-  return (
-    includesScenarioTriggerWithItem(scenario, item) ||
-    includesScenarioConditionWithItem(scenario, item)
+  const triggers = scenario?.triggers ?? [];
+  return triggers.some(
+    (trigger) => includesItem([trigger], item) || isItemIncludedInChildConditions(trigger, item),
   );
-}
-
-export function includesScenarioTriggerWithItem(
-  scenario: Maybe<Scenario>,
-  item: Maybe<Identified>,
-): boolean {
-  return includesItem(scenario?.triggers, item);
-}
-
-export function includesScenarioConditionWithItem(
-  scenario: Maybe<Scenario>,
-  item: Maybe<Identified>,
-): boolean {
-  return (scenario?.triggers ?? []).some(({ conditions }) => includesItem(conditions, item));
 }
 
 export function includesScenarioActionWithItem(
@@ -126,7 +102,7 @@ export function findActionItemUIDs(scenario: Maybe<Scenario>): string[] {
 }
 
 /** Of the tasks that have a map of items; the lists of others name phones. */
-export function getThingItemsFromTaskList(tasks: Maybe<readonly ScenarioTask[]>): string[] {
+function getThingItemsFromTaskList(tasks: Maybe<readonly ScenarioTask[]>): string[] {
   return (tasks ?? []).flatMap(({ configuration }) =>
     Array.isArray(configuration?.items) ? [] : Object.keys(configuration?.items ?? {}),
   );

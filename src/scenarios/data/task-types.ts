@@ -44,15 +44,7 @@ export const scenarioActionTypes: readonly string[] = [
   ...itemCategories,
 ];
 
-/** Of keys on the wall. */
-export enum KeyPressType {
-  UNKNOWN = 'UNKNOWN',
-  SHORT = 'SHORT',
-  LONG = 'LONG',
-  SINGLE = 'SINGLE',
-  DOUBLE = 'DOUBLE',
-}
-
+/** How a task compares what a device measures with its own value. */
 export enum ScenarioTaskOperator {
   LESS_THAN = 'LT',
   GREATER_THAN = 'GT',

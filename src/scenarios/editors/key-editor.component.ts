@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
-import { KeypadComponent, KeypadItem, KeypadItemState } from '@hb/controls';
+import { KeypadComponent, KeypadItem, KeypadItemState, KeypadPushType } from '@hb/controls';
 import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
 import { getItemsFromTask } from '@hb/scenarios/data';
 import { assignKeys } from '@hb/things';
@@ -85,7 +85,7 @@ export class ScenarioTriggerKeyControlComponent extends ScenarioTaskControlBaseC
 
   protected save(): void {
     const items = Object.fromEntries(this.chosenItems().map((uid) => [uid, null]));
-    this.saveTask(this.createRecord({ pushed: true, pushType: 'SHORT', items }));
+    this.saveTask(this.createRecord({ pushed: true, pushType: KeypadPushType.SHORT, items }));
   }
 
   private createKeys(): KeypadItem[] {

@@ -50,7 +50,7 @@ export interface PickRow {
 
 export type LevelKind = 'TEMPERATURE' | 'HUMIDITY' | 'ENERGY_CURRENT' | 'SHUTTER' | 'DIMMER';
 
-export interface TimeField {
+interface TimeField {
   readonly field: string;
   readonly label: string;
 }

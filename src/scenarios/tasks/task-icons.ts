@@ -1,7 +1,7 @@
 import { getItemLook, ItemCategory } from '@hb/things/data';
 
-/** For the types of tasks that concern no device. */
-export const TriggerTypeIcons: Readonly<Record<string, string>> = {
+/** By the type of a task. Those that concern an item look like it. */
+export const TaskTypeIcons: Readonly<Record<string, string>> = {
   MANUAL: 'click',
   TIME: 'clock',
   TIME_SPAN: 'clock',
@@ -12,11 +12,6 @@ export const TriggerTypeIcons: Readonly<Record<string, string>> = {
   SCENARIO_ACTIVATION: 'no-play',
   PUSH_MESSAGE: 'scenario-message',
   ASTRO_TIME_SPAN: 'day',
-};
-
-/** For all types of tasks: those of items look like the items. */
-export const TaskTypeIcons: Readonly<Record<string, string>> = {
-  ...TriggerTypeIcons,
   ...Object.fromEntries(
     Object.values(ItemCategory).map((category) => [category, getItemLook(category).iconId]),
   ),

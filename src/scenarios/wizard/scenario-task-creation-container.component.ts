@@ -65,7 +65,6 @@ export class ScenarioTaskCreationContainerComponent
     const config = this.taskCreationConfig();
     this.pages().owner ??= this;
     this.scenarioActions.initializeTaskCreation(config);
-    this.scenarioActions.startTaskCreation();
     const first = findFirstStep(config, this.hasPage);
     if (!first) return this.logMissingPage();
     this.allowedTypes = getAllowedTypes(config, first);
@@ -89,7 +88,6 @@ export class ScenarioTaskCreationContainerComponent
   }
 
   protected close(): void {
-    this.scenarioActions.finishTaskCreation();
     if (this.navigationController) super.navigateBack(!this.isTablet);
     else this.onNavigateBack.emit();
   }
