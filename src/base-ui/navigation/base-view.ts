@@ -14,6 +14,8 @@ export abstract class BaseView extends SubscriptionHolder {
   readonly backAllowed = signal(true);
   /** For screens in a modal: while true, the back action reaches them there. */
   readonly backIgnoresModals = signal(false);
+  /** For screens that stay: whether the back action means something to them all the same. */
+  readonly answersBack: Signal<boolean> = signal(false);
 
   /** What the top bar shows while this screen is on top. It follows every change. */
   readonly navigationItem: Signal<NavigationItem> = signal({

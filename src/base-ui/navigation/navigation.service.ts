@@ -14,13 +14,14 @@ export class NavigationService {
   /** Emits for every back action, also for those that are refused. */
   readonly goBackStream = new Subject<void>();
 
-  /** How many screens and modals the user can leave before the root screen of a tab is in view. */
+  /** How often back has something to do before the root screen of a tab is in view, as it was. */
   readonly stepsBack = computed(() => {
-    let stack = this.currentView()?.navigationController;
-    let steps = stack ? this.openModals.count() : 0;
+    let view = this.currentView();
+    let steps = view?.navigationController ? this.openModals.count() : 0;
     // From the first page of a stack within a screen, back leaves the screen.
-    for (; stack; stack = stack.owner?.navigationController) {
-      steps += Math.max(0, stack.viewStack().length - 1);
+    for (; view?.navigationController; view = view.navigationController.owner) {
+      steps += Math.max(0, view.navigationController.viewStack().length - 1);
+      if (view.answersBack()) steps++;
     }
     return steps;
   });

@@ -1,6 +1,6 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { OrientationService } from '@hb/base-ui/components';
-import { NavigationComponent } from '@hb/base-ui/navigation';
+import { NavigationComponent, NavigationService } from '@hb/base-ui/navigation';
 import { AlertService } from '@hb/controls';
 import { RegistryService } from '@hb/core/registry';
 import { StoreService } from '@hb/core/store';
@@ -52,7 +52,10 @@ describe('ScenarioDashboardComponent', () => {
   });
 
   it('keeps what was changed beside the list until users drop it', async () => {
+    const stepsBack = TestBed.inject(NavigationService).stepsBack;
+    expect(stepsBack()).toBe(0);
     rename('new');
+    expect(stepsBack()).toBe(1);
     ask.mockResolvedValueOnce(false);
     dashboard.navigateBack();
     await fixture.whenStable();

@@ -66,6 +66,12 @@ export class ScenarioDashboardComponent extends DashboardBaseComponent {
     'SCENARIO_LIST.DEFAULT_TEXT.UPPER_TEXT',
   ];
 
+  /** Beside the list, a page stays: back only takes back what was changed there. */
+  override readonly answersBack = computed(
+    () =>
+      this.detailNavigation()?.viewStack().length === 1 && this.openScenarioService.hasChanges(),
+  );
+
   override ngOnInit(): void {
     super.ngOnInit();
     this.scenarioActions.getScenarios();
@@ -82,10 +88,8 @@ export class ScenarioDashboardComponent extends DashboardBaseComponent {
     this.list().select(uid);
   }
 
-  /** Beside the list, the page stays: back only takes back what was changed there. */
   override navigateBack(): void {
-    const isOnlyPage = this.detailNavigation()?.viewStack().length === 1;
-    if (isOnlyPage && this.openScenarioService.hasChanges()) void this.dropChanges();
+    if (this.answersBack()) void this.dropChanges();
     else super.navigateBack();
   }
 
