@@ -4,7 +4,7 @@ import type { Move } from './task-wizard';
 
 /** A task that a template prepares. One without a row needs nothing more. */
 export interface Slot extends PlannedTask {
-  readonly row?: string;
+  readonly row?: string | RegExp;
   /** From there up to the last button of the wizard. */
   readonly moves?: readonly Move[];
   readonly conditions?: readonly Slot[];
@@ -60,7 +60,8 @@ const key: Slot = {
   configuration: { pushed: true, pushType: 'SHORT' },
 };
 const coffee: Slot = {
-  row: 'Schalter',
+  // And not the one for a "Funkschalter".
+  row: /\bSchalter/,
   moves: ['Kaffeemaschine', 'Weiter'],
   category: 'SWITCH',
   items: ['coffee-maker:switch'],
