@@ -74,7 +74,7 @@ export class LastView {
 
 const KEY = 'LAST_VIEW';
 /** After that, something else is to be seen: that the app waits for an answer, or why it cannot start. */
-const LONGEST_SHOWN_MS = 3000;
+const LONGEST_SHOWN_MS = 6000;
 const FADE_MS = 150;
 
 /** Messages are gone by the next start, and a page beside the list comes after it. */
@@ -87,9 +87,13 @@ function getScripts(): string {
   return [...document.scripts].map(({ src }) => src).join(' ');
 }
 
+const prefersDark = matchMedia('(prefers-color-scheme: dark)');
+/** Noted while the page is open: some browsers answer otherwise once the user leaves it. */
+let isDark = prefersDark.matches;
+prefersDark.addEventListener('change', () => (isDark = prefersDark.matches));
+
 /** And the same size and colours. To ask a new page for its size would take it more time than this. */
 function describeWindow(): string {
-  const isDark = matchMedia('(prefers-color-scheme: dark)').matches;
   return [
     `(prefers-color-scheme: ${isDark ? 'dark' : 'light'})`,
     // Sizes are rounded here, but not in queries.
