@@ -2,7 +2,6 @@ import {
   booleanAttribute,
   ChangeDetectionStrategy,
   Component,
-  computed,
   inject,
   input,
   output,
@@ -71,9 +70,4 @@ export class StepPageComponent {
       switchMap((id) => (id ? this.illustrationLoader.loadDrawing(id) : of<Drawing>({}))),
     ),
   );
-  /** One at most. A list, because a player shows another animation only when it is drawn anew. */
-  protected readonly animations = computed(() => {
-    const animation = this.drawing()?.animation;
-    return animation ? [animation] : [];
-  });
 }
