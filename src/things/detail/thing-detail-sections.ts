@@ -35,11 +35,14 @@ export function createSections(
     outputs?: DetailSection['outputs'],
   ) => ({ componentName, inputs, outputs });
   const onCannotDelete = () => expandScenarioList$.next(true);
+  const properties = findProperties(thing, info);
   return [
     ...createDelegationSections(thing, info),
     ...(hasGallery(thing) ? [section('ThingDetailGalleryComponent')] : []),
     section('ThingDetailScenarioListComponent', { thingUID, expandBehavior: expandScenarioList$ }),
-    section('ThingDetailPropertyComponent', { thingUID, properties: findProperties(thing, info) }),
+    ...(properties.length
+      ? [section('ThingDetailPropertyComponent', { thingUID, properties })]
+      : []),
     ...(thingUIDs?.length ? [section('ConnectedThingsComponent', { thingUIDs })] : []),
     ...(isBridge ? [] : createConfigurationSections(thing, info)),
     ...(thing.properties?.FIRMWARE_VERSION ? [section('ThingFirmwareUpdateDetailComponent')] : []),

@@ -24,7 +24,7 @@ import { ThingItemTileComponent } from './thing-item-tile.component';
     :host {
       display: flex;
       flex-direction: column;
-      gap: 8px;
+      gap: 16px;
     }
   `,
 })
