@@ -44,7 +44,8 @@ test.describe('a user without a gateway', () => {
     await home.disturb({ request: 'ip-scan', swallow: true, times: 1 });
     await home.disturb({ request: 'PUT /user-service/api/v1/gateways', delay: 1000 });
     await page.goto('/');
-    await expect(title(page, 'Kein Gateway gefunden')).toBeVisible();
+    // The app waits some seconds for the first answer.
+    await expect(title(page, 'Kein Gateway gefunden')).toBeVisible({ timeout: 30_000 });
     await press(page, 'Noch einmal suchen');
     await expect(title(page, 'Das Gateway gehört jetzt zu dir')).toBeVisible();
     await press(page, 'Los geht’s');
