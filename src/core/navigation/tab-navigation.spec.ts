@@ -53,7 +53,7 @@ describe('navigation between the tabs', () => {
     };
   }
 
-  it('begins with the things and a stand-in for what is missing', async () => {
+  it('begins with the things, and a stand-in for what is missing until there is a connection', async () => {
     const { fixture, selected, text } = await createTabs();
     expect(selected()).toBe('TABBAR_ITEMS.THINGS');
     expect(text()).toEqual([expect.stringContaining('Lampe')]);
@@ -67,6 +67,10 @@ describe('navigation between the tabs', () => {
 
     TestBed.inject(TabChangeService).navigateToTab(TabPage.Place);
     await vi.waitFor(() => expect(text()).toEqual([expect.stringContaining('EMPTY_DASHBOARD')]));
+    const registry = TestBed.inject(DashboardRegistryService);
+    registry.registerComponent('PlaceDashboardComponent', ThingDashboardComponent);
+    window.dispatchEvent(new Event('online'));
+    await vi.waitFor(() => expect(text()).toEqual([expect.stringMatching(/Lampe$/)]));
   });
 
   it('opens a page of the menu once the fresh menu is there', async () => {

@@ -1,5 +1,7 @@
-import { Directive, inject, linkedSignal, OnInit } from '@angular/core';
+import { DestroyRef, Directive, inject, linkedSignal, OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
+import { first, fromEvent } from 'rxjs';
 import { TabPageBase, type TabPageDescriptor } from '@hb/base-ui/navigation';
 import { DashboardRegistryService } from '../../registry/registries';
 import type { TabPage } from '../../store/app-constants';
@@ -8,6 +10,7 @@ import { EmptyDashboardComponent } from './empty-dashboard.component';
 /** The base of the four tabs. Each begins with the dashboard that its domain has registered. */
 @Directive()
 export abstract class DashboardTabPageBase extends TabPageBase implements OnInit {
+  private readonly destroyRef = inject(DestroyRef);
   private readonly registry = inject(DashboardRegistryService);
   private readonly translateService = inject(TranslateService);
 
@@ -31,10 +34,19 @@ export abstract class DashboardTabPageBase extends TabPageBase implements OnInit
   }
 
   private async pushDashboard(): Promise<void> {
-    const { dashboard, registry } = this;
+    const { dashboard, registry, titleKey } = this;
+    const stack = this.navigationRef();
     const screen = registry.has(dashboard) && (await registry.loadComponent(dashboard));
-    if (screen) void this.navigationRef().pushComponent(screen);
-    else
-      void this.navigationRef().pushComponent(EmptyDashboardComponent, { titleKey: this.titleKey });
+    if (screen) {
+      await stack.pushComponent(screen);
+      return;
+    }
+    const standIn = await stack.pushComponent(EmptyDashboardComponent, { titleKey });
+    fromEvent(window, 'online')
+      .pipe(first(), takeUntilDestroyed(this.destroyRef))
+      .subscribe(async () => {
+        await this.pushDashboard();
+        stack.deleteComponent(standIn);
+      });
   }
 }
