@@ -25,9 +25,10 @@ export class ScenarioCreation extends TaskWizard {
     await this.stopMoving();
   }
 
-  /** In the order of the step in view. */
+  /** Those in which a word begins like this, in the order of the step in view. */
   task(text: string | RegExp): Locator {
-    return this.dialog.locator('hb-scenario-task:visible', { hasText: text });
+    const hasText = typeof text === 'string' ? new RegExp(`\\b${text}`) : text;
+    return this.dialog.locator('hb-scenario-task:visible', { hasText });
   }
 
   async openTask(text: string | RegExp, index = 0): Promise<void> {
