@@ -20,13 +20,13 @@ for (const [screen, viewport] of Object.entries(screens)) {
 
       app.expectErrors(500);
       await home.disturb({ request: NOTIFICATIONS, status: 500, times: 4 });
-      await messages.last().hover();
+      await messages.first().hover();
       await page.mouse.wheel(0, 5000);
       await expect(page.getByRole('alert')).toContainText('Die Nachrichten lassen sich');
       await expect(messages).toHaveCount(20);
       // One that comes meanwhile moves all others on, and none of them shows twice.
       await home.sendMessage({ subject: 'Schon wieder', message: 'Es klingelt.' });
-      await page.mouse.wheel(0, -100);
+      await messages.first().hover();
       await page.mouse.wheel(0, 5000);
       await expect(messages).toHaveCount(39);
     });

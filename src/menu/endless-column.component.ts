@@ -13,6 +13,11 @@ import { ColumnComponent } from '@hb/core/navigation';
     </div>
   `,
   styles: `
+    :host {
+      display: block;
+      height: 100%;
+    }
+
     // In place of the page, which would scroll all of it.
     .hb-endless-column {
       min-height: 100%;
