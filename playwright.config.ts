@@ -7,6 +7,8 @@ export default defineConfig({
   testMatch: '*.journey.ts',
   globalSetup: './e2e/support/start-home.ts',
   fullyParallel: true,
+  // They wait more than they work.
+  workers: '75%',
   // For busy machines. A journey alone takes a few seconds.
   timeout: 90_000,
   expect: { timeout: 15_000 },

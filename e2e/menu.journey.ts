@@ -88,7 +88,7 @@ test('a page that could not be loaded opens once there is a connection', async (
   await app.openMenu();
   const messages = page.getByRole('button', { name: 'Nachrichten' });
   await messages.waitFor();
-  app.expectErrors(/ERR_INTERNET_DISCONNECTED|Could not load/);
+  app.expectErrors(900, /ERR_INTERNET_DISCONNECTED|Could not load/);
   await context.setOffline(true);
   await messages.click();
   await expect(page.getByRole('alert')).toContainText('Die Seite lässt sich nicht öffnen');
