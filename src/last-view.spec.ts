@@ -7,10 +7,9 @@ describe('LastView', () => {
     <p style="background: url(data:image/png;base64,AA==)">Stehlampe <svg><use href="#lamp" /></svg></p>
     <p hidden>Kasse</p>
     <div style="height: 50px; overflow: auto"><p style="height: 100vh">Flur</p><p>Keller</p></div>`;
-  document.body.append(
-    screen,
-    new DOMParser().parseFromString('<svg><symbol id="lamp"/></svg>', 'text/html').body,
-  );
+  const icons = document.createElement('div');
+  icons.innerHTML = '<svg><symbol id="lamp"/></svg>';
+  document.body.append(screen, icons);
 
   /** What the next start shows. */
   function showNext(): Element | undefined {
@@ -20,7 +19,7 @@ describe('LastView', () => {
   }
 
   afterEach(() => new LastView().forget());
-  afterAll(() => screen.remove());
+  afterAll(() => [screen, icons].forEach((element) => element.remove()));
 
   it('shows what was in view, with its icons', () => {
     new LastView().keep(screen);

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import { OpenModals } from '@hb/base-ui/navigation';
 
 export interface Dialog {
@@ -22,6 +22,10 @@ export class DialogStackService {
   private dialogs: readonly Dialog[] = [];
   private outOfReach: readonly HTMLElement[] = [];
   private tapPause = 0;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.allowTaps());
+  }
 
   /** The focus goes into the dialog once it is drawn: see `takeFocus`. */
   open(host: HTMLElement, level = 0): Dialog {
@@ -74,7 +78,12 @@ export class DialogStackService {
   private pauseTaps(): void {
     document.body.style.pointerEvents = 'none';
     clearTimeout(this.tapPause);
-    this.tapPause = window.setTimeout(() => (document.body.style.pointerEvents = ''), SECOND_TAP);
+    this.tapPause = window.setTimeout(() => this.allowTaps(), SECOND_TAP);
+  }
+
+  private allowTaps(): void {
+    clearTimeout(this.tapPause);
+    document.body.style.pointerEvents = '';
   }
 
   private top(): Dialog | undefined {
