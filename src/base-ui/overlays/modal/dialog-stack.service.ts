@@ -21,10 +21,11 @@ export class DialogStackService {
   private readonly openModals = inject(OpenModals);
   private dialogs: readonly Dialog[] = [];
   private outOfReach: readonly HTMLElement[] = [];
+  private readonly destroyRef = inject(DestroyRef);
   private tapPause = 0;
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.allowTaps());
+    this.destroyRef.onDestroy(() => this.allowTaps());
   }
 
   /** The focus goes into the dialog once it is drawn: see `takeFocus`. */
@@ -76,6 +77,8 @@ export class DialogStackService {
   }
 
   private pauseTaps(): void {
+    // Dialogs may close after it, when the app ends.
+    if (this.destroyRef.destroyed) return;
     document.body.style.pointerEvents = 'none';
     clearTimeout(this.tapPause);
     this.tapPause = window.setTimeout(() => this.allowTaps(), SECOND_TAP);
