@@ -21,10 +21,11 @@ import { ThingWizardInputBaseComponent } from './thing-wizard-input-base.compone
   imports: [DelegationItemListComponent],
   template: `
     <hb-delegation-item-list
+      #list
       placeholderKey="THING_BINDING_WIZARD.INPUT_ITEM_VALUE_DELEGATOR_RECEIVER_LIST.NO_TARGETS"
       [category]="itemCategory()"
       [isEmitter]="false"
-      (selectedChange)="saveRecipients($event)"
+      (selectedChange)="saveRecipients(list.ticked())"
     />
   `,
 })

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
+import { ArrayUtils } from '@hb/base-ui/util';
 import { CheckboxComponent, ListViewComponent, ListViewContentItemComponent } from '@hb/controls';
 import { StoreService } from '@hb/core/store';
 import {
@@ -60,7 +61,7 @@ export class DelegationItemListComponent {
   /** Whether the items pass on their value. */
   readonly isEmitter = input.required<boolean>();
   readonly placeholderKey = input.required<string>();
-  /** The uids of the ticked items, in the order of the list. */
+  /** The uids of the ticked items. At first there may be some that the list does not have. */
   readonly selected = model<readonly string[]>([]);
 
   /** As of now: the list stands still under the user's finger. */
@@ -84,10 +85,13 @@ export class DelegationItemListComponent {
       .sort((a, b) => a.label.localeCompare(b.label));
   });
 
-  protected toggle(itemUID: string): void {
-    const ticked = new Set(this.selected());
-    if (!ticked.delete(itemUID)) ticked.add(itemUID);
+  /** What users see ticked, in the order of the list. */
+  readonly ticked = computed(() => {
     const uids = this.entries().map((entry) => entry.itemUID);
-    this.selected.set(uids.filter((uid) => ticked.has(uid)));
+    return ArrayUtils.intersection(uids, this.selected());
+  });
+
+  protected toggle(itemUID: string): void {
+    this.selected.update((selected) => ArrayUtils.toggle(selected, itemUID));
   }
 }

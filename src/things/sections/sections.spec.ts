@@ -205,7 +205,9 @@ describe('sections of the page of a thing', () => {
     const inputs = { itemUID: 'qzm:a:0', isEmitter: true };
     open(ThingDetailItemValueDelegationListComponent, inputs);
     expect(page.hidden).toBe(true);
-    const link = { uid: 'link', emitter: 'qzm:a:0', recipients: ['qzm:b:0'] };
+    // One of them has left the home.
+    const recipients = ['qzm:gone:0', 'qzm:b:0'];
+    const link = { uid: 'link', emitter: 'qzm:a:0', recipients };
     dispatch({ type: 'ITEM_VALUE_DELEGATORS_GET_ALL_FINISHED', payload: [link] });
     fixture.detectChanges();
     expect(page.hidden).toBe(false);

@@ -5,6 +5,7 @@ import {
   inject,
   input,
   linkedSignal,
+  viewChild,
 } from '@angular/core';
 import { translate, TranslatePipe } from '@ngx-translate/core';
 import { ButtonComponent } from '@hb/controls';
@@ -41,9 +42,10 @@ export class ThingDetailItemValueDelegationEditComponent extends DialogPage {
   });
   /** Begins with the present links, and does not follow them under the user's finger. */
   protected readonly selected = linkedSignal<readonly string[]>(() => this.findLinked());
+  private readonly list = viewChild(DelegationItemListComponent);
 
   protected saveClicked(): void {
-    const chosen = [...this.selected()];
+    const chosen = this.list()?.ticked() ?? [];
     if (this.isEmitter()) this.delegatorActions.setRecipients(this.itemUID(), chosen);
     else this.delegatorActions.setEmitters(this.itemUID(), chosen);
     this.navigateBack();
