@@ -21,8 +21,9 @@ export class LazyListDirective {
   private observer?: IntersectionObserver;
   private frame = 0;
   private isViewKnown = false;
+  private isDrawn = false;
 
-  /** Comes each time when all that is near the visible part is there. */
+  /** Comes once, when all that is near the visible part is there for the first time. */
   readonly drawn = output<void>();
 
   constructor() {
@@ -82,7 +83,11 @@ export class LazyListDirective {
       content.draw();
       if (performance.now() > end) break;
     }
-    if (this.waiting.size) this.frame = requestAnimationFrame(this.drawSome);
-    else if (this.isViewKnown) this.drawn.emit();
+    if (this.waiting.size) {
+      this.frame = requestAnimationFrame(this.drawSome);
+    } else if (this.isViewKnown && !this.isDrawn) {
+      this.isDrawn = true;
+      this.drawn.emit();
+    }
   };
 }
