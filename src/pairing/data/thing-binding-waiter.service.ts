@@ -27,7 +27,7 @@ interface Run {
  * Has the gateway search for a new thing or remove one, and makes the page that tells how it went.
  * There is one run at a time. It ends without a page when the user leaves.
  */
-@Injectable({ providedIn: 'root' })
+@Injectable()
 export class ThingBindingWaiterService {
   private readonly actionService = inject(ThingWizardActionService);
   private readonly bindingActions = inject(BindingActions);

@@ -69,7 +69,7 @@ const LATE_ANSWER: CustomRepositoryAnswer = {
 };
 
 /** The gateway's side of adding and removing things, and the pages that tell how it went. */
-@Injectable({ providedIn: 'root' })
+@Injectable()
 export class ThingBindingService {
   private readonly actionService = inject(ThingWizardActionService);
   private readonly communicationService = inject(CommunicationService);

@@ -59,6 +59,7 @@ export class ThingRemovalService {
       takeWhile(({ success }) => !success, true),
     );
   }
+
   private awaitFailure(end: BindingProcessEnd, isForced: boolean): Observable<WaiterResult> {
     let errorType = BindingErrorType.NO_REMOVED_THING;
     if (end === BindingProcessEnd.FAILED) errorType = BindingErrorType.REMOVAL_FAILED;

@@ -26,7 +26,7 @@ const RETRIES = { count: 1, delay: 2000 };
 const readUIDs = Read.list(Read.text);
 
 /** Loads what can be added to the home: what the document describes and the gateway knows. */
-@Injectable({ providedIn: 'root' })
+@Injectable()
 export class ThingRepositoryService {
   private readonly bindingActions = inject(BindingActions);
   private readonly communicationService = inject(CommunicationService);

@@ -9,7 +9,7 @@ import { type ThingWizardAction, ThingWizardActionType } from './thing-wizard-ac
 const types = new Set<string>(Object.values(ThingWizardActionType));
 
 /** The bus on which the pages and services of the wizard talk to each other. It has no memory. */
-@Injectable({ providedIn: 'root' })
+@Injectable()
 export class ThingWizardActionService {
   private readonly supportUrl = inject(ENVIRONMENT).supportUrl;
   private readonly webPageService = inject(WebPageService);

@@ -43,7 +43,7 @@ interface Outcome {
  * Does what the document asks for apart from pages: sends its requests, keeps the variables that go
  * into them, and shows its alerts. What it sends may hold what the user has typed, so no log shows it.
  */
-@Injectable({ providedIn: 'root' })
+@Injectable()
 export class ThingWizardService {
   private readonly actionService = inject(ThingWizardActionService);
   private readonly bindingActions = inject(BindingActions);

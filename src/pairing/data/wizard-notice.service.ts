@@ -14,7 +14,7 @@ export interface WizardNotice {
 }
 
 /** What the services want the user to know beside the pages of a wizard. The open wizard shows it. */
-@Injectable({ providedIn: 'root' })
+@Injectable()
 export class WizardNoticeService {
   private readonly notices = new Subject<WizardNotice>();
   readonly notice$ = this.notices.asObservable();

@@ -11,7 +11,7 @@ export interface InputReport {
 /** Something that a page of the wizard asks for. What users enter becomes a variable of the wizard. */
 @Directive()
 export abstract class ThingWizardInputBaseComponent {
-  private readonly actionService = inject(ThingWizardActionService);
+  protected readonly actionService = inject(ThingWizardActionService);
 
   readonly inputIndex = input<number | null>(null);
   /** The name of the variable. */

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, switchMap } from 'rxjs';
@@ -9,7 +9,7 @@ import {
   ListViewContentItemComponent,
   RadiobuttonComponent,
 } from '@hb/controls';
-import { type EnumListEntry, ThingWizardActionService } from '@hb/pairing/data';
+import type { EnumListEntry } from '@hb/pairing/data';
 import { ThingWizardInputBaseComponent } from './thing-wizard-input-base.component';
 
 /** One of a few choices, each of which can lead on in its own way. */
@@ -50,8 +50,6 @@ import { ThingWizardInputBaseComponent } from './thing-wizard-input-base.compone
   `,
 })
 export class ThingWizardInputEnumListComponent extends ThingWizardInputBaseComponent {
-  private readonly wizardActionService = inject(ThingWizardActionService);
-
   readonly entries = input<readonly EnumListEntry[]>([]);
   /** A tap goes on at once, with what the entry itself leads to. */
   readonly continueOnSelect = input(false);
@@ -80,6 +78,6 @@ export class ThingWizardInputEnumListComponent extends ThingWizardInputBaseCompo
 
   private triggerInputValueAction(): void {
     const action = this.selectedEntry()?.action;
-    if (action) this.wizardActionService.sendThingWizardAction(action);
+    if (action) this.actionService.sendThingWizardAction(action);
   }
 }

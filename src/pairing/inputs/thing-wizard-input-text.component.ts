@@ -49,7 +49,7 @@ import { ThingWizardInputBaseComponent } from './thing-wizard-input-base.compone
     .hb-thing-wizard-input-text__error {
       margin: 0;
       color: var(--font-color-error);
-      font-size: 0.875rem;
+      font-size: 14px;
 
       &:empty {
         display: none;

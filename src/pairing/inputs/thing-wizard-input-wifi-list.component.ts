@@ -13,12 +13,7 @@ import { Read } from '@hb/base-ui/util';
 import { ListViewComponent, ListViewContentItemComponent } from '@hb/controls';
 import { createMessage } from '@hb/core/backend';
 import { PendingSpinnerComponent } from '@hb/core/navigation';
-import {
-  BindingRequestType,
-  ThingBindingService,
-  type ThingWizardAction,
-  ThingWizardActionService,
-} from '@hb/pairing/data';
+import { BindingRequestType, ThingBindingService, type ThingWizardAction } from '@hb/pairing/data';
 import { ThingWizardInputBaseComponent } from './thing-wizard-input-base.component';
 
 interface WifiNetwork {
@@ -81,7 +76,6 @@ export class ThingWizardInputWifiListComponent
   implements OnInit
 {
   private readonly bindingService = inject(ThingBindingService);
-  private readonly wizardActionService = inject(ThingWizardActionService);
 
   readonly onItemChosenAction = input<ThingWizardAction | null>(null);
 
@@ -109,7 +103,7 @@ export class ThingWizardInputWifiListComponent
 
   protected onWifiSelect(network: WifiNetwork): void {
     this.saveInput(network);
-    this.wizardActionService.sendThingWizardAction(this.onItemChosenAction() ?? { type: 'popup' });
+    this.actionService.sendThingWizardAction(this.onItemChosenAction() ?? { type: 'popup' });
   }
 }
 

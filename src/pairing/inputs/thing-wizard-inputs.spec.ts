@@ -6,6 +6,7 @@ import {
   BindingRequestType,
   type ThingWizardAction,
   ThingWizardActionService,
+  wizardServices,
 } from '@hb/pairing/data';
 import { provideFakeHome } from '@hb/testing';
 import type { ThingWizardInputBaseComponent } from './thing-wizard-input-base.component';
@@ -30,7 +31,7 @@ async function show(type: Type<ThingWizardInputBaseComponent>, inputs: Record<st
 }
 
 beforeEach(() => {
-  TestBed.configureTestingModule({ providers: [provideFakeHome()] });
+  TestBed.configureTestingModule({ providers: [provideFakeHome(), wizardServices] });
 });
 
 describe('a text', () => {

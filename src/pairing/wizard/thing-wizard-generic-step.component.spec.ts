@@ -5,6 +5,7 @@ import {
   DiscoveryEventType as Event,
   type ThingWizardAction,
   ThingWizardActionService,
+  wizardServices,
 } from '@hb/pairing/data';
 import { provideFakeHome } from '@hb/testing';
 import { ThingWizardGenericStepComponent } from './thing-wizard-generic-step.component';
@@ -18,7 +19,7 @@ describe('ThingWizardGenericStepComponent', () => {
   beforeEach(() => {
     vi.useFakeTimers();
     vi.spyOn(Logger, 'log').mockReturnValue();
-    TestBed.configureTestingModule({ providers: [provideFakeHome()] });
+    TestBed.configureTestingModule({ providers: [provideFakeHome(), wizardServices] });
     sent = [];
     TestBed.inject(ThingWizardActionService)
       .getThingWizardAction()

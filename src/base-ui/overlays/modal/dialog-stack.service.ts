@@ -18,10 +18,10 @@ const SECOND_TAP = 300;
  */
 @Injectable({ providedIn: 'root' })
 export class DialogStackService {
+  private readonly destroyRef = inject(DestroyRef);
   private readonly openModals = inject(OpenModals);
   private dialogs: readonly Dialog[] = [];
   private outOfReach: readonly HTMLElement[] = [];
-  private readonly destroyRef = inject(DestroyRef);
   private tapPause = 0;
 
   constructor() {
