@@ -49,6 +49,16 @@ export abstract class BaseView extends SubscriptionHolder {
     void this.navigationController?.popComponent(animated);
   }
 
+  /**
+   * Closes this screen, and no other one, wherever it lies on its stack: for what ends while the user
+   * may already be elsewhere. It asks nothing.
+   */
+  closePage(): void {
+    const stack = this.navigationController;
+    if (stack?.peekViewStack() === this) void stack.popComponent(true);
+    else stack?.deleteComponent(this);
+  }
+
   /** Styles an element of the stack around this screen; an absent value clears the property. */
   setNavigationElementStyles(
     selector: string,

@@ -137,7 +137,7 @@ export class ThingDetailComponent extends StatusNavigationComponent implements O
     this.subscriptions.push(
       this.thingActions.softwareUpdateStarts$
         .pipe(filter((uid) => uid === this.thingUID()))
-        .subscribe(() => this.close()),
+        .subscribe(() => this.closePage()),
     );
   }
 
@@ -199,12 +199,5 @@ export class ThingDetailComponent extends StatusNavigationComponent implements O
   private closeForGood(): void {
     const stack = this.navigationController;
     if (stack?.viewStack()[0] !== this) stack?.deleteComponent(this);
-  }
-
-  /** Closes this page, not one that lies on it. */
-  private close(): void {
-    const stack = this.navigationController;
-    if (stack?.peekViewStack() === this) this.navigateBack();
-    else stack?.deleteComponent(this);
   }
 }

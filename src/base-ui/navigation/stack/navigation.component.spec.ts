@@ -256,6 +256,16 @@ describe('NavigationComponent', () => {
     expect(screens[0].visible()).toBe(true);
   });
 
+  it('closes just the screen whose work has ended, on top or covered', async () => {
+    const { stack, screens, names } = await createStack('home', 'rooms', 'kitchen');
+    screens[1].closePage();
+    expect(names()).toEqual(['home', 'kitchen']);
+    screens[2].closePage();
+    screens[2].closePage();
+    expect(names()).toEqual(['home']);
+    await vi.waitUntil(() => !stack.animationInProgress());
+  });
+
   it('leaves the current view to another stack when it loses a screen out of sight', async () => {
     const { stack, screens } = await createStack('first', 'second');
     screens[1].onViewDisappears();
