@@ -12,6 +12,7 @@ export {
   ConnectionEvent,
   createMessage,
   createMessageWithoutRequestId,
+  isRefusal,
   renewRequestId,
 } from './message';
 export type { Message, MessageHeader, Reply, ReplyBody } from './message';

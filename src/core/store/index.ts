@@ -53,5 +53,5 @@ export { StoreService } from './store.service';
 export { StoreStarterService } from './store-starter.service';
 export { TabbarActions } from './tabbar.actions';
 export { type TabbarElement, type TabbarElements } from './tabbar.reducer';
-export { createTopicLoader } from './topic-loader';
+export { createTopicLoader, type TopicLoader } from './topic-loader';
 export { UserPermissionService } from './user-permission.service';

@@ -67,6 +67,8 @@ interface Entry {
 
 export interface TopicLoader extends SliceLoader {
   readonly epics: readonly Epic[];
+  /** Asks for everything at once, whatever this phone knows. */
+  reload(): void;
 }
 
 interface Answer {
@@ -219,6 +221,7 @@ export function createTopicLoader<T extends Entry>(topic: Topic<T>): TopicLoader
       if (state().status === LoadStatus.Uninitialized) store.dispatch(actions.readCache());
     },
     load: () => call$.next(),
+    reload: () => store.dispatch(actions.load({ topic: topic.name, modelDate: null })),
     epics: [
       (action$) =>
         action$.pipe(

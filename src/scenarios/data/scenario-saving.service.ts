@@ -16,7 +16,7 @@ import {
   timeout,
 } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { CommunicationService, createMessage, type Reply } from '@hb/core/backend';
+import { CommunicationService, createMessage, isRefusal } from '@hb/core/backend';
 import { ErrorToastService } from '@hb/core/navigation';
 import { ENVIRONMENT } from '@hb/core/storage';
 import { LoadStatus, StoreService, WebsocketStatus } from '@hb/core/store';
@@ -147,8 +147,7 @@ export class ScenarioSavingService {
           .pipe(timeout(this.longestWait)),
       );
     } catch (error) {
-      const isRefusal = typeof (error as Reply | null)?.status === 'number';
-      if (isRefusal) this.assignments.tidy(changes, known, known);
+      if (isRefusal(error)) this.assignments.tidy(changes, known, known);
       else this.findOut(attempt);
       throw error;
     }

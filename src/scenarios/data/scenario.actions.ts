@@ -43,8 +43,6 @@ const readChange = unwrap(
   }),
 );
 
-const TOPIC = 'scenarios-v1';
-
 /**
  * Loads the scenarios, and keeps the one that is open. The store follows when the gateway reports what
  * has changed. `ScenarioSavingService` saves.
@@ -55,7 +53,7 @@ export class ScenarioActions {
   private readonly geofenceAssignmentService = inject(GeofenceAssignmentService);
 
   private readonly loader = createTopicLoader<Scenario>({
-    name: TOPIC,
+    name: 'scenarios-v1',
     completeType: 'application/vnd.hearthbloom.scenario.scenarios-complete-v1+json',
     updateType: 'application/vnd.hearthbloom.scenario.scenarios-update-v1+json',
     storageKey: 'scenarios',
@@ -148,7 +146,7 @@ export class ScenarioActions {
 
   /** Asks for all of them at once. */
   reloadScenarios(): void {
-    this.store.dispatch(actions.getScenariosInit({ topic: TOPIC, modelDate: null }));
+    this.loader.reload();
   }
 
   /** The scenario that is shown or edited. One that is stored comes from the store. */
