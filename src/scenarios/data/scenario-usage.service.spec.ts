@@ -5,6 +5,7 @@ import { provideFakeHome } from '@hb/testing';
 import type { Scenario } from './scenario';
 import * as actions from './scenario-action-creators';
 import { ScenarioUsageService } from './scenario-usage.service';
+import { ScenarioActions } from './scenario.actions';
 
 const SUBSCRIPTION = 'application/vnd.hearthbloom.event-subscription-v2+json';
 const phone = (uuid: string) => ({ uuid, channel: 'ANDROID_PUSH' });
@@ -50,13 +51,48 @@ describe('ScenarioUsageService', () => {
     expect(new Set(removed.map(({ payload }) => payload))).toEqual(new Set(['a2']));
   });
 
-  it('lets nothing pass for unused that it cannot know', async () => {
-    const mail = { uuid: 'other', channel: 'EMAIL' };
-    await expect(service.isRecipientInUse(mail)).rejects.toThrow('not known yet');
-    await expect(service.isGeofenceInUse('office')).rejects.toThrow('not known yet');
+  it('knows devices and their keys', async () => {
+    const key = (uid: string) => ({ uid: 'switch', items: { [uid]: { uid } } });
+    const triggers = [{ category: 'KEY', configuration: { items: { 'key:1': null } } }];
+    const switching = [{ category: 'SWITCH', configuration: { items: { 'key:2': null } } }];
+    const pressed = { uid: 's', label: '', active: true, triggers, actions: switching };
+    TestBed.inject(StoreService).dispatch(actions.getScenariosAfter({ s: pressed }));
+    const uids = ['key:1', 'key:2', 'key:3'];
+    const isInUse = uids.map((uid) => service.isThingInUse(key(uid)));
+    expect(await Promise.all(isInUse)).toEqual([true, true, false]);
+    const areKeysInUse = uids.map((uid) => service.areKeysInUse([{ uid }]));
+    expect(await Promise.all(areKeysInUse)).toEqual([true, false, false]);
+  });
 
+  describe('when the scenarios are not known', () => {
+    const thing = { uid: 'lamp', items: {} };
+
+    beforeEach(() => vi.useFakeTimers());
+    afterEach(() => vi.useRealTimers());
+
+    it('asks for them, and waits', async () => {
+      const loads = vi.spyOn(TestBed.inject(ScenarioActions), 'reloadScenarios');
+      const answer = service.isThingInUse(thing);
+      expect(loads).toHaveBeenCalledOnce();
+      await vi.advanceTimersByTimeAsync(9000);
+      TestBed.inject(StoreService).dispatch(actions.getScenariosAfter(scenarios));
+      expect(await answer).toBe(false);
+    });
+
+    it('lets nothing pass for unused', async () => {
+      const questions = Promise.allSettled([
+        service.isThingInUse(thing),
+        service.areKeysInUse([]),
+        service.isRecipientInUse({ uuid: 'other', channel: 'EMAIL' }),
+        service.isGeofenceInUse('office'),
+      ]);
+      await vi.advanceTimersByTimeAsync(10_000);
+      expect((await questions).map(({ status }) => status)).toEqual(Array(4).fill('rejected'));
+    });
+  });
+
+  it('does not take a defective answer for no assignments', async () => {
     TestBed.inject(StoreService).dispatch(actions.getScenariosAfter(scenarios));
-    expect(await service.isRecipientInUse(mail)).toBe(false);
     backend.results[SUBSCRIPTION] = { content: {} };
     await expect(service.isGeofenceInUse('office')).rejects.toThrow('invalid response');
   });

@@ -1,31 +1,66 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { first, firstValueFrom, timeout } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
+import { ENVIRONMENT } from '@hb/core/storage';
 import { LoadStatus, StoreService } from '@hb/core/store';
 import { isPhone, type Recipient } from '@hb/users/data';
 import type { GeofenceAssignment } from './geofence-assignment';
 import { GeofenceAssignmentService } from './geofence-assignment.service';
 import type { Scenario } from './scenario';
+import { ScenarioActions } from './scenario.actions';
 import { selectScenarios } from './scenarios.reducer';
 import {
+  findScenariosOfThing,
   getGeofenceAssignmentsUidsFromScenario,
+  includesScenarioTriggerOrConditionWithItem,
   scenarioContainsRecipientUID,
 } from './task-finding';
 
 /**
- * Tells, before somebody deletes a phone, an address or a place, whether a scenario needs it. Fails
- * when that cannot be known: then nothing is to be deleted.
+ * Tells, before somebody deletes a device, a phone, an address or a place, whether a scenario needs
+ * it. Fails when that cannot be known: then nothing is to be deleted.
  */
 @Injectable({ providedIn: 'root' })
 export class ScenarioUsageService {
   private readonly geofenceAssignmentService = inject(GeofenceAssignmentService);
+  private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
+  private readonly scenarioActions = inject(ScenarioActions);
   private readonly store = inject(StoreService);
+
+  /** From the gateway, for this phone's copy may be old. */
+  async getScenarios(): Promise<Scenario[]> {
+    const isKnown = selectScenarios(this.store.getState()).status === LoadStatus.FromGateway;
+    if (!isKnown) this.scenarioActions.reloadScenarios();
+    const { status, map } = await firstValueFrom(
+      this.store.select(selectScenarios).pipe(
+        first((state) => [LoadStatus.FromGateway, LoadStatus.Error].includes(state.status)),
+        timeout(this.longestWait),
+      ),
+    );
+    if (status === LoadStatus.Error) throw new Error('The scenarios did not come');
+    return [...map.values()];
+  }
+
+  /** Itself or one of its items. */
+  async isThingInUse(thing: Parameters<typeof findScenariosOfThing>[1]): Promise<boolean> {
+    return findScenariosOfThing(await this.getScenarios(), thing).length > 0;
+  }
+
+  /** Whether a scenario waits for a press of one of these items, or looks at it then. */
+  async areKeysInUse(items: readonly { readonly uid?: string }[]): Promise<boolean> {
+    const scenarios = await this.getScenarios();
+    return scenarios.some((scenario) =>
+      items.some((item) => includesScenarioTriggerOrConditionWithItem(scenario, item)),
+    );
+  }
 
   /** Whether it gets messages or, as a phone, is watched. */
   async isRecipientInUse(recipient: Recipient): Promise<boolean> {
     const { uuid } = recipient;
     return (
-      this.getScenarios().some((scenario) => scenarioContainsRecipientUID(scenario, uuid)) ||
+      (await this.getScenarios()).some((scenario) =>
+        scenarioContainsRecipientUID(scenario, uuid),
+      ) ||
       (isPhone(recipient) &&
         (await this.hasAssignment(({ deviceUUIDs }) => deviceUUIDs.includes(uuid))))
     );
@@ -40,7 +75,8 @@ export class ScenarioUsageService {
     const assignments = await firstValueFrom(
       this.geofenceAssignmentService.getAllGeofenceAssignments(),
     );
-    const named = new Set(this.getScenarios().flatMap(getGeofenceAssignmentsUidsFromScenario));
+    const scenarios = await this.getScenarios();
+    const named = new Set(scenarios.flatMap(getGeofenceAssignmentsUidsFromScenario));
     const unused = assignments.filter(({ uid }) => !named.has(uid));
     for (const { uid, scenarioComponentUID } of unused) {
       // One that never had a task may belong to a scenario that is just being saved.
@@ -54,12 +90,5 @@ export class ScenarioUsageService {
       error: (error) =>
         Logger.log(LogLevel.WARNING, 'ScenarioUsageService', 'An assignment stays:', error),
     });
-  }
-
-  /** This phone's copy may be old. */
-  private getScenarios(): Scenario[] {
-    const { status, map } = selectScenarios(this.store.getState());
-    if (status !== LoadStatus.FromGateway) throw new Error('The scenarios are not known yet');
-    return [...map.values()];
   }
 }

@@ -17,7 +17,7 @@ import {
 } from '@hb/core/navigation';
 import { MenuRegistryService, ScreenOpener, ThingWizardRegistryService } from '@hb/core/registry';
 import { GatewayStatusService } from '@hb/core/startup';
-import { StoreService, TabPage } from '@hb/core/store';
+import { StoreService, StoreStarterService, TabPage } from '@hb/core/store';
 import { selectThings, ThingActions } from '@hb/things/data';
 import { ThingDetailComponent } from '../detail/thing-detail.component';
 import { ThingListComponent } from '../list/thing-list.component';
@@ -51,6 +51,7 @@ export class ThingDashboardComponent extends DashboardBaseComponent implements O
   private readonly pushNavigationService = inject(PushNavigationService);
   private readonly screenOpener = inject(ScreenOpener);
   private readonly store = inject(StoreService);
+  private readonly storeStarterService = inject(StoreStarterService);
   private readonly thingActions = inject(ThingActions);
   private readonly wizardRegistry = inject(ThingWizardRegistryService);
 
@@ -70,7 +71,8 @@ export class ThingDashboardComponent extends DashboardBaseComponent implements O
   override ngOnInit(): void {
     super.ngOnInit();
     this.needToScrollToLabel = this.selectedThingUid() !== '';
-    if (this.gatewayStatusService.allStatusValid()) this.thingActions.getThings();
+    // All of the home, also what did not come when the app started.
+    if (this.gatewayStatusService.allStatusValid()) this.storeStarterService.loadStoreData();
     this.subscriptions.push(
       this.pushNavigationService
         .getPushNavigation()

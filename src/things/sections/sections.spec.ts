@@ -1,12 +1,12 @@
 import { inputBinding, type Type } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { BehaviorSubject } from 'rxjs';
+import { type BaseView, NavigationService } from '@hb/base-ui/navigation';
 import { AlertService } from '@hb/controls';
 import { FakeCommunicationService } from '@hb/core/backend';
 import { ErrorToastService, SuccessToastService } from '@hb/core/navigation';
 import { provideComponents, ScreenOpener, ThingWizardRegistryService } from '@hb/core/registry';
 import { StoreService } from '@hb/core/store';
-import { addScenario } from '@hb/scenarios/data';
 import { provideFakeHome } from '@hb/testing';
 import {
   addThing,
@@ -62,17 +62,21 @@ describe('sections of the page of a thing', () => {
   const dispatch = (...actions: { type: string; payload: unknown }[]) =>
     TestBed.inject(StoreService).dispatch(...actions);
   const report = (reported: Thing) => dispatch(addThing(reported));
-  /** Starts with a press of the thing's key. */
-  const addScenarios = (...labels: string[]) =>
-    dispatch(
-      ...labels.map((label) =>
-        addScenario({
-          uid: label,
+  /** Each starts with a press of the thing's key. */
+  const loadScenarios = (...labels: string[]) =>
+    dispatch({
+      type: 'GET_SCENARIOS_AFTER',
+      payload: Object.fromEntries(
+        labels.map((label) => [
           label,
-          triggers: [{ configuration: { items: { [`${thing.uid}:0`]: null } } }],
-        }),
+          {
+            uid: label,
+            label,
+            triggers: [{ configuration: { items: { [`${thing.uid}:0`]: null } } }],
+          },
+        ]),
       ),
-    );
+    });
 
   function open(section: Type<unknown>, inputs: Record<string, unknown>): void {
     const bindings = Object.entries(inputs).map(([name, value]) => inputBinding(name, () => value));
@@ -173,7 +177,7 @@ describe('sections of the page of a thing', () => {
         constraints: { entries: ['SERIES', 'SINGLE', 'UNKNOWN'] },
       };
       report({ ...thing, configuration: { parameters: [parameter] } });
-      addScenarios('Abend');
+      loadScenarios('Abend');
       open(ThingConfigurationParameterEnumerationComponent, {
         thingUID: thing.uid,
         configurationParameterType: type,
@@ -229,7 +233,7 @@ describe('sections of the page of a thing', () => {
     const expandBehavior = new BehaviorSubject(false);
     open(ThingDetailScenarioListComponent, { thingUID: thing.uid, expandBehavior });
     expect(page.hidden).toBe(true);
-    addScenarios('a', 'b', 'c', 'd');
+    loadScenarios('a', 'b', 'c', 'd');
     fixture.detectChanges();
     expect(page.hidden).toBe(false);
     const isOpen = () => page.querySelector('[aria-expanded]')?.ariaExpanded;
@@ -239,14 +243,36 @@ describe('sections of the page of a thing', () => {
     expect(isOpen()).toBe('true');
   });
 
-  it('a thing that a scenario needs is not deleted', async () => {
-    const openDialog = vi.spyOn(TestBed.inject(ScreenOpener), 'openDialog');
-    addScenarios('Abend');
-    open(ThingDetailDeleteComponent, { thing });
-    button('DELETE_DEVICE').click();
-    await wait();
-    expect(ask).toHaveBeenCalledOnce();
-    expect(openDialog).not.toHaveBeenCalled();
+  describe('deletion', () => {
+    let openDialog: ReturnType<typeof vi.spyOn>;
+    beforeEach(() => {
+      openDialog = vi.spyOn(TestBed.inject(ScreenOpener), 'openDialog').mockResolvedValue();
+      open(ThingDetailDeleteComponent, { thing });
+      button('DELETE_DEVICE').click();
+      fixture.detectChanges();
+    });
+
+    it.each([
+      ['starts when no scenario needs the thing', [], 0],
+      ['is refused because of a scenario', ['Abend'], 1],
+    ])('%s, also one that comes just now', async (_, labels, questions) => {
+      expect(button('DELETE_DEVICE').disabled).toBe(true);
+      loadScenarios(...labels);
+      await wait();
+      expect(ask).toHaveBeenCalledTimes(questions);
+      expect(openDialog).toHaveBeenCalledTimes(1 - questions);
+    });
+
+    it.each([
+      ['is refused while the scenarios do not come', false, 1],
+      ['is forgotten by a user who has gone on', true, 0],
+    ])('%s', async (_, goesOn, questions) => {
+      if (goesOn) TestBed.inject(NavigationService).currentView.set({} as BaseView);
+      await wait(10_000);
+      expect(ask).toHaveBeenCalledTimes(questions);
+      expect(openDialog).not.toHaveBeenCalled();
+      expect(button('DELETE_DEVICE').disabled).toBe(false);
+    });
   });
 
   describe('firmware', () => {

@@ -1,20 +1,15 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ModalService } from '@hb/base-ui/overlays';
-import {
-  AlertService,
-  ButtonComponent,
-  ListViewContentItemComponent,
-  OutletModalComponent,
-} from '@hb/controls';
+import { ButtonComponent, ListViewContentItemComponent, OutletModalComponent } from '@hb/controls';
 import { PendingSpinnerComponent } from '@hb/core/navigation';
-import { StoreService } from '@hb/core/store';
-import { includesScenarioTriggerOrConditionWithItem, selectScenarios } from '@hb/scenarios/data';
+import { ScenarioUsageService } from '@hb/scenarios/data';
 import {
   type ConfigurationParameterType,
   findConfigurationParameter,
   getItemsOfThing,
 } from '@hb/things/data';
+import { ScenarioConflictService } from '../scenario-conflict.service';
 import { DetailSectionComponent } from './detail-section.component';
 import {
   type ParameterOption,
@@ -41,7 +36,7 @@ import { ThingConfigurationBaseComponent } from './thing-configuration-base.comp
           [itemText]="type.valueTitle || type.title | translate"
           [showSeparator]="false"
         >
-          <hb-pending-spinner class="back-content" [isShown]="thingCommandsDisabled()" />
+          <hb-pending-spinner class="back-content" [isShown]="isLocked()" />
           @if (currentValue()?.name; as name) {
             <span class="back-content">{{ name | translate }}</span>
           }
@@ -53,7 +48,7 @@ import { ThingConfigurationBaseComponent } from './thing-configuration-base.comp
           shape="hbc-button--medium"
           theme="hbc-button--outline-primary"
           [label]="type.actionTitle ?? '' | translate"
-          [isDisabled]="thingCommandsDisabled()"
+          [isDisabled]="isLocked()"
           (buttonClicked)="buttonClick()"
         />
       }
@@ -61,12 +56,17 @@ import { ThingConfigurationBaseComponent } from './thing-configuration-base.comp
   `,
 })
 export class ThingConfigurationParameterEnumerationComponent extends ThingConfigurationBaseComponent {
-  private readonly alertService = inject(AlertService);
   private readonly modalService = inject(ModalService);
-  private readonly scenarios = inject(StoreService).signal((state) => selectScenarios(state).map);
+  private readonly scenarioConflictService = inject(ScenarioConflictService);
+  private readonly scenarioUsageService = inject(ScenarioUsageService);
 
   readonly configurationParameterType = input.required<ConfigurationParameterType>();
 
+  protected readonly isLocked = computed(
+    () =>
+      this.thingCommandsDisabled() ||
+      this.scenarioConflictService.checkedThingUID() === this.thingUID(),
+  );
   private readonly configurationParameter = computed(() => {
     const thing = this.thing();
     return (
@@ -92,14 +92,8 @@ export class ThingConfigurationParameterEnumerationComponent extends ThingConfig
   protected async buttonClick(): Promise<void> {
     const parameter = this.configurationParameter();
     if (!parameter?.name) return;
-    if (parameter.name === 'keyLayout' && parameter.value === 'SERIES' && this.startsScenario()) {
-      await this.alertService.ask({
-        title: 'THING_CONFIGURATION.SCENARIO_CONFLICT.TITLE',
-        message: 'THING_CONFIGURATION.SCENARIO_CONFLICT.DESCRIPTION',
-        confirm: 'THING_CONFIGURATION.SCENARIO_CONFLICT.CLOSE',
-      });
-      return;
-    }
+    const isKeyLayout = parameter.name === 'keyLayout' && parameter.value === 'SERIES';
+    if (isKeyLayout && !(await this.canLoseKeys())) return;
     this.modalService.create(OutletModalComponent, {
       componentType: ThingConfigurationParameterEnumerationListComponent,
       hasNavigation: true,
@@ -114,10 +108,15 @@ export class ThingConfigurationParameterEnumerationComponent extends ThingConfig
   }
 
   /** With another layout some keys are gone, and what they started would never start again. */
-  private startsScenario(): boolean {
-    const items = getItemsOfThing(this.thing());
-    return [...this.scenarios().values()].some((scenario) =>
-      items.some((item) => includesScenarioTriggerOrConditionWithItem(scenario, item)),
+  private canLoseKeys(): Promise<boolean> {
+    return this.scenarioConflictService.isFree(
+      this.thingUID(),
+      () => this.scenarioUsageService.areKeysInUse(getItemsOfThing(this.thing())),
+      {
+        title: 'THING_CONFIGURATION.SCENARIO_CONFLICT.TITLE',
+        message: 'THING_CONFIGURATION.SCENARIO_CONFLICT.DESCRIPTION',
+        confirm: 'THING_CONFIGURATION.SCENARIO_CONFLICT.CLOSE',
+      },
     );
   }
 

@@ -10,16 +10,17 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import type { NavigationComponent } from '@hb/base-ui/navigation';
 import { ButtonComponent } from '@hb/controls';
-import { TabChangeService } from '@hb/core/navigation';
+import { PendingSpinnerComponent, TabChangeService } from '@hb/core/navigation';
 import { MenuRegistryService } from '@hb/core/registry';
 import { type Thing, ThingCategory, thingDefinitionUIDToThingTypeUID } from '@hb/things/data';
+import { ScenarioConflictService } from '../scenario-conflict.service';
 import { ThingDeletionService } from '../thing-deletion.service';
 
 /** Takes the thing out of the home. One that the app does not know is removed at the gateway. */
 @Component({
   selector: 'hb-thing-detail-delete',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ButtonComponent, TranslatePipe],
+  imports: [ButtonComponent, PendingSpinnerComponent, TranslatePipe],
   host: { '[hidden]': '!canDelete()' },
   template: `
     @if (isUnknownDevice()) {
@@ -37,13 +38,23 @@ import { ThingDeletionService } from '../thing-deletion.service';
         shape="hbc-button--large"
         theme="hbc-button--outline-secondary"
         [label]="'THING_DETAILS.DELETE_DEVICE' | translate"
+        [isDisabled]="isWaiting()"
         (buttonClicked)="deleteThing()"
       />
+      <hb-pending-spinner [isShown]="isWaiting()" />
     }
   `,
   styles: `
     :host {
       display: block;
+      position: relative;
+    }
+
+    hb-pending-spinner {
+      position: absolute;
+      top: calc(50% - 16px);
+      right: 12px;
+      pointer-events: none;
     }
 
     p {
@@ -55,12 +66,13 @@ import { ThingDeletionService } from '../thing-deletion.service';
 })
 export class ThingDetailDeleteComponent {
   private readonly menuRegistry = inject(MenuRegistryService);
+  private readonly scenarioConflictService = inject(ScenarioConflictService);
   private readonly tabChangeService = inject(TabChangeService);
   private readonly thingDeletionService = inject(ThingDeletionService);
 
   readonly thing = input.required<Thing>();
   readonly navigationController = input<NavigationComponent>();
-  /** The user has read that a scenario uses the thing. */
+  /** A scenario may use the thing. */
   readonly onCannotDelete = output<void>();
 
   private readonly destroyRef = inject(DestroyRef);
@@ -72,6 +84,10 @@ export class ThingDetailDeleteComponent {
     this.isUnknownDevice()
       ? this.menuRegistry.has('GatewayInformationComponent')
       : this.thingDeletionService.canDelete(),
+  );
+
+  protected readonly isWaiting = computed(
+    () => this.scenarioConflictService.checkedThingUID() === this.thing().uid,
   );
 
   protected async deleteThing(): Promise<void> {

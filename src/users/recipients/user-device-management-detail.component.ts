@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { translate, TranslatePipe } from '@ngx-translate/core';
-import { catchError, first, forkJoin, map, of, timeout } from 'rxjs';
+import { catchError, forkJoin, map, of } from 'rxjs';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import {
@@ -15,8 +15,8 @@ import {
   PendingSpinnerComponent,
   StatusNavigationComponent,
 } from '@hb/core/navigation';
-import { ENVIRONMENT, IllustrationLoaderService } from '@hb/core/storage';
-import { LoadStatus, StoreService } from '@hb/core/store';
+import { IllustrationLoaderService } from '@hb/core/storage';
+import { StoreService } from '@hb/core/store';
 import {
   GeofenceAssignmentService,
   getGeofenceAssignmentsUidsFromScenario,
@@ -24,6 +24,7 @@ import {
   type Scenario,
   scenarioContainsRecipientUID,
   ScenarioService,
+  ScenarioUsageService,
   selectScenarios,
 } from '@hb/scenarios/data';
 import type { Recipient } from '@hb/users/data';
@@ -62,9 +63,7 @@ export class UserDeviceManagementDetailComponent extends StatusNavigationCompone
   protected readonly assignmentMapping = toSignal(
     forkJoin([
       inject(GeofenceAssignmentService).getGeofenceAssignmentMapping(),
-      this.store
-        .select((state) => selectScenarios(state).status === LoadStatus.FromGateway)
-        .pipe(first(Boolean), timeout(inject(ENVIRONMENT).globals.gatewayResponseTimeout)),
+      inject(ScenarioUsageService).getScenarios(),
     ]).pipe(
       map(([mapping]) => mapping),
       catchError((error: unknown) => {

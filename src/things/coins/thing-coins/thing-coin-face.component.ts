@@ -17,6 +17,7 @@ import {
   ThingService,
   ThingViewConfigService,
 } from '@hb/things/data';
+import { ScenarioConflictService } from '../../scenario-conflict.service';
 import { ThingDeletionService } from '../../thing-deletion.service';
 import { injectPicture } from '../inject-picture';
 import type { ThingCoinBaseComponent } from './thing-coin-base.component';
@@ -35,6 +36,7 @@ const CRITICAL_CHARGE = 20;
 })
 export class ThingCoinFaceComponent {
   private readonly permissionService = inject(UserPermissionService);
+  private readonly scenarioConflictService = inject(ScenarioConflictService);
   private readonly thingActions = inject(ThingActions);
   private readonly thingDeletionService = inject(ThingDeletionService);
   private readonly thingService = inject(ThingService);
@@ -49,6 +51,11 @@ export class ThingCoinFaceComponent {
     return thing && `${this.viewConfigService.getLabelOfThing(thing)} ${this.coin().text()}`.trim();
   });
 
+  protected readonly isPending = computed(
+    () =>
+      this.coin().isPending() ||
+      this.scenarioConflictService.checkedThingUID() === this.coin().thingCoin().thingUID,
+  );
   protected readonly isDeletable = computed(() => this.coin().thing()?.deletable === true);
   protected readonly lockIcon = computed(() => {
     const { marks, thing } = this.coin();

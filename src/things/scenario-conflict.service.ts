@@ -1,0 +1,47 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { NavigationService } from '@hb/base-ui/navigation';
+import { Logger, LogLevel } from '@hb/base-ui/util';
+import { AlertService, type Question } from '@hb/controls';
+
+const UNKNOWN: Question = {
+  title: 'THING_DETAILS.SCENARIOS_UNKNOWN.TITLE',
+  message: 'THING_DETAILS.SCENARIOS_UNKNOWN.MESSAGE',
+  confirm: 'THING_DETAILS.SCENARIOS_UNKNOWN.CLOSE',
+};
+
+/** Stands between the user and a change to a thing that a scenario may need as it is. */
+@Injectable({ providedIn: 'root' })
+export class ScenarioConflictService {
+  private readonly alertService = inject(AlertService);
+  private readonly navigationService = inject(NavigationService);
+
+  /** The thing whose scenarios are being looked for, which can take some seconds. */
+  readonly checkedThingUID = signal<string | undefined>(undefined);
+
+  /**
+   * False once the user has read why not: the conflict with a scenario, or that nobody knows now.
+   * Whoever has gone on to another screen wants it no more.
+   */
+  async isFree(
+    thingUID: string,
+    isInUse: () => Promise<boolean>,
+    conflict: Question,
+  ): Promise<boolean> {
+    if (this.checkedThingUID() !== undefined) return false;
+    const screen = this.navigationService.currentView();
+    this.checkedThingUID.set(thingUID);
+    const obstacle = await isInUse().then(
+      (isNeeded) => isNeeded && conflict,
+      (error: unknown) => {
+        const text = 'Could not find out whether a scenario needs a thing:';
+        Logger.log(LogLevel.WARNING, 'ScenarioConflictService', text, error);
+        return UNKNOWN;
+      },
+    );
+    this.checkedThingUID.set(undefined);
+    if (this.navigationService.currentView() !== screen) return false;
+    if (!obstacle) return true;
+    await this.alertService.ask(obstacle);
+    return false;
+  }
+}
