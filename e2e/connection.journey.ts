@@ -117,3 +117,21 @@ test('after a change of the gateway, nothing of the old home shows', async ({ ap
   await expect(app.subtitle).toHaveText('Nicht verbunden');
   await expect(names).toHaveCount(0);
 });
+
+test('what did not come with the start comes with a tap on "Geräte"', async ({
+  app,
+  home,
+  page,
+}) => {
+  app.expectErrors(/Could not get/);
+  await home.disturb({ request: 'event-subscription', status: 503 });
+  await app.startFirst();
+  await expect(page.getByText('Szenarien nicht geladen')).toBeVisible({ timeout: 15_000 });
+  await home.calmDown();
+  await app.tabs.getByRole('button', { name: 'Geräte' }).click();
+  const things = new Things(page);
+  await expect(things.card('Waschmaschine')).toContainText('Waschküche');
+  await things.open('Waschmaschine');
+  await page.getByRole('button', { name: 'Gerät löschen' }).click();
+  await expect(page.getByRole('dialog', { name: 'Noch im Einsatz' })).toBeVisible();
+});
