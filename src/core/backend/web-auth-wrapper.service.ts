@@ -1,7 +1,8 @@
-import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, from, NEVER, Observable, of } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { ErrorNavigation } from '../startup/error-navigation';
+import { PageExit } from '../startup/page-exit';
 import { ENVIRONMENT } from '../storage/environment';
 import { askAgain } from './ask-again';
 import { AuthWrapper, createLoginState, LOGIN_SCOPE, LoginResult } from './auth-wrapper';
@@ -28,7 +29,7 @@ export class WebAuthWrapperService extends AuthWrapper {
   private readonly http = inject(HttpWrapper);
   private readonly tokenService = inject(WebAuthTokenService);
   private readonly errorNavigation = inject(ErrorNavigation);
-  private readonly document = inject(DOCUMENT);
+  private readonly pageExit = inject(PageExit);
   private started = false;
 
   constructor() {
@@ -94,7 +95,7 @@ export class WebAuthWrapperService extends AuthWrapper {
       sessionStorage.setItem(STATE_KEY, state);
       await this.call({ method: HttpMethod.HEAD, url: loginAddress, authorize: false });
       // Replaced, so that the way back from the login does not end at a page that waits for it.
-      const leave = () => this.document.location.replace(loginAddress);
+      const leave = () => this.pageExit.leaveFor(loginAddress);
       // The history may still be on its way out of the pages that were open, and that ends any other.
       window.addEventListener('popstate', leave);
       leave();
@@ -136,7 +137,7 @@ export class WebAuthWrapperService extends AuthWrapper {
   /** A fresh start, so that no answer to a call with the former login throws the new one away. */
   private startWith(token: string): void {
     this.tokenService.setToken(token);
-    this.document.location.replace(this.document.baseURI);
+    this.pageExit.leaveFor();
   }
 
   private log(level: LogLevel, ...values: unknown[]): void {

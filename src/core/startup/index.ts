@@ -5,6 +5,7 @@ export { EventListenerService } from './event-listener.service';
 export { GatewayStatusService } from './gateway-status.service';
 export { IconEmbedComponent } from './icon-embed/icon-embed.component';
 export { localize } from './localize';
+export { PageExit } from './page-exit';
 export { providePreparedApp } from './prepare-app';
 export { routes } from './routes';
 export { startApp } from './start-app';
