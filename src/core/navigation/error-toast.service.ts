@@ -8,8 +8,8 @@ import { TextToast } from './text-toast';
 export class ErrorToastService extends TextToast {
   protected readonly look = { icon: 'warning-2', styleClass: ToastStyle.ERROR };
 
-  override show(key = 'APP.GENERAL_ERROR', lifeTime?: number): void {
-    super.show(key, lifeTime);
+  override show(key = 'APP.GENERAL_ERROR', lifeTime?: number, values?: object): void {
+    super.show(key, lifeTime, values);
   }
 
   /** For a refusal by the backend, which may name the text that says why. */

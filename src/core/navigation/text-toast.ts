@@ -10,17 +10,17 @@ export abstract class TextToast {
   protected abstract readonly look: ToastData;
 
   /** The key names what has happened: its texts lie below it as TITLE and MESSAGE. */
-  show(key: string, lifeTime?: number): void {
-    this.showTexts(`${key}.TITLE`, `${key}.MESSAGE`, lifeTime);
+  show(key: string, lifeTime?: number, values?: object): void {
+    this.showTexts(`${key}.TITLE`, `${key}.MESSAGE`, lifeTime, values);
   }
 
-  /** For texts whose keys have other names. `values` fill the placeholders of the title. */
+  /** For texts whose keys have other names. `values` fill their placeholders. */
   showTexts(titleKey: string, textKey: string, lifeTime = 5000, values?: object): void {
     this.toastService.createToast(IconToastComponent, {
       toast: {
         ...this.look,
         title: this.translateService.instant(titleKey, values),
-        text: this.translateService.instant(textKey),
+        text: this.translateService.instant(textKey, values),
       },
       lifeTime,
     });

@@ -3,6 +3,7 @@ import {
   catchError,
   defer,
   filter,
+  firstValueFrom,
   map,
   merge,
   type Observable,
@@ -36,6 +37,7 @@ const SUBSCRIPTION = 'application/vnd.hearthbloom.event-subscription-v2+json';
 /** Copying a large home takes a while, and the screen comes first. */
 const COPY_DELAY = 1000;
 const RETRIES = { count: 2, delay: 2000 };
+const loadEnds = [LoadStatus.FromGateway, LoadStatus.Error];
 
 /** One of the lists that a gateway keeps, and the slice that shows it. */
 export interface Topic<T extends Entry> {
@@ -67,8 +69,11 @@ interface Entry {
 
 export interface TopicLoader extends SliceLoader {
   readonly epics: readonly Epic[];
-  /** Asks for everything at once, whatever this phone knows. */
-  reload(): void;
+  /**
+   * Asks for everything at once, whatever this phone knows. Answers whether that has come, if need be
+   * over the next connection.
+   */
+  reload(): Promise<boolean>;
 }
 
 interface Answer {
@@ -221,7 +226,13 @@ export function createTopicLoader<T extends Entry>(topic: Topic<T>): TopicLoader
       if (state().status === LoadStatus.Uninitialized) store.dispatch(actions.readCache());
     },
     load: () => call$.next(),
-    reload: () => store.dispatch(actions.load({ topic: topic.name, modelDate: null })),
+    async reload() {
+      store.dispatch(actions.load({ topic: topic.name, modelDate: null }));
+      const end$ = store
+        .select((root) => topic.select(root).status)
+        .pipe(filter((status) => loadEnds.includes(status)));
+      return (await firstValueFrom(end$)) === LoadStatus.FromGateway;
+    },
     epics: [
       (action$) =>
         action$.pipe(

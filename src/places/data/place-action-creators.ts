@@ -46,11 +46,17 @@ export const updateLabel = createAction<LabelChange>('UPDATE_LABEL');
 export interface ThingMove {
   readonly thingUID: string;
   readonly placeUID: string;
+  /** After somebody else has undone the first one. */
+  readonly isRepeated?: boolean;
 }
 
+/** In the new room, at once or only after a silence; back in the old one; or where nobody knows. */
+export type MoveEnd = 'DONE' | 'LATE' | 'BACK' | 'UNKNOWN';
+
 export const moveThing = createAction<ThingMove>('MOVE_THING');
-/** Whether it has worked or not. */
-export const moveThingEnded = createAction<ThingMove>('MOVE_THING_ENDED');
+export const moveThingEnded = createAction<ThingMove & { readonly end: MoveEnd }>(
+  'MOVE_THING_ENDED',
+);
 export const updateThings = createAction<Pick<Place, 'uid' | 'things'>>('UPDATE_THINGS');
 
 /** One value for all items of a category in a room, in their own form. */

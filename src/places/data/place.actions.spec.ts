@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { FakeCommunicationService } from '@hb/core/backend';
 import { ErrorToastService } from '@hb/core/navigation';
-import { StoreService } from '@hb/core/store';
+import { StoreService, WebsocketStatus } from '@hb/core/store';
 import { provideFakeHome } from '@hb/testing';
 import { addPlace, type Place } from './place-action-creators';
 import { PlaceMetaInfoService } from './place-meta-info.service';
@@ -31,7 +31,11 @@ describe('PlaceActions', () => {
     backend = TestBed.inject(FakeCommunicationService);
     placeActions = TestBed.inject(PlaceActions);
     placeService = TestBed.inject(PlaceService);
-    TestBed.inject(StoreService).dispatch(addPlace(kitchen), addPlace(hall));
+    TestBed.inject(StoreService).dispatch(
+      { type: 'SET_SOCKET_CONNECTION_STATUS', payload: WebsocketStatus.CONNECTED },
+      addPlace(kitchen),
+      addPlace(hall),
+    );
   });
 
   const sent = (type: string) =>
@@ -44,11 +48,13 @@ describe('PlaceActions', () => {
     const image = { base64: 'AAAA' };
     placeActions.createPlace({ label: 'Büro', things: ['lamp'] }, { color: 'room-red', image });
     expect(sent(ADD)).toEqual([{ label: 'Büro', things: [] }]);
-    expect(sent(CHANGE_THINGS)).toEqual([
-      { uid: 'kitchen', things: ['fridge'] },
-      { uid: 'study', things: ['lamp'] },
-    ]);
     expect(roomOf('lamp')).toBe('study');
+    await vi.waitFor(() =>
+      expect(sent(CHANGE_THINGS)).toEqual([
+        { uid: 'kitchen', things: ['fridge'] },
+        { uid: 'study', things: ['lamp'] },
+      ]),
+    );
     // There is no place for the photo at the backend, but the colour stays.
     await vi.waitFor(() => expect(toast.show).toHaveBeenCalledWith('PLACE_ERROR.PICTURE'));
     expect(TestBed.inject(PlaceMetaInfoService).getMetaInfo('study')).toEqual({
@@ -77,25 +83,6 @@ describe('PlaceActions', () => {
     placeActions.createPlace({ label: 'Büro', things: ['lamp'] });
     expect([roomOf('lamp'), placeService.placeUIDs()]).toEqual(['kitchen', ['kitchen', 'hall']]);
     expect(sent(CHANGE_THINGS)).toEqual([]);
-    expect(toast.show).toHaveBeenCalledOnce();
-  });
-
-  it('brings a thing back that the new room does not take', () => {
-    const request = backend.requestContent.bind(backend);
-    vi.spyOn(backend, 'requestContent').mockImplementation((message) => {
-      const isHall = (message.body as Place).uid === 'hall';
-      if (isHall) backend.refused.add(CHANGE_THINGS);
-      else backend.refused.delete(CHANGE_THINGS);
-      return request(message);
-    });
-    backend.results[CHANGE_THINGS] = null;
-    placeActions.moveThing('lamp', 'hall');
-    expect(sent(CHANGE_THINGS)).toEqual([
-      { uid: 'kitchen', things: ['fridge'] },
-      { uid: 'hall', things: ['lamp'] },
-      { uid: 'kitchen', things: ['fridge', 'lamp'] },
-    ]);
-    expect(roomOf('lamp')).toBe('kitchen');
     expect(toast.show).toHaveBeenCalledOnce();
   });
 

@@ -99,7 +99,7 @@ export class PlaceActions {
     this.removePlaceEpic,
     this.changeLabelEpic,
     this.updateItemStatesOfPlaceEpic,
-    createMoveThingEpic(),
+    createMoveThingEpic(this.loader),
     followGatewayEvents(inject(CommunicationService), {
       'application/vnd.hearthbloom.place.place-added-event-v1+json': withBody(
         readPlace,

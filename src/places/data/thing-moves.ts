@@ -1,78 +1,158 @@
 import { inject } from '@angular/core';
 import {
-  catchError,
-  concat,
   concatMap,
-  defer,
-  EMPTY,
-  endWith,
+  debounceTime,
+  filter,
+  firstValueFrom,
   map,
+  merge,
+  mergeMap,
   type Observable,
   take,
-  throwError,
+  takeUntil,
+  tap,
   timeout,
+  timer,
 } from 'rxjs';
-import { Logger, LogLevel } from '@hb/base-ui/util';
-import { CommunicationService, createMessage } from '@hb/core/backend';
-import { ErrorToastService } from '@hb/core/navigation';
+import { isEqual, Logger, LogLevel } from '@hb/base-ui/util';
+import { CommunicationService, createMessage, isRefusal } from '@hb/core/backend';
+import { ErrorToastService, SuccessToastService } from '@hb/core/navigation';
 import { ENVIRONMENT } from '@hb/core/storage';
-import { type Action, type Epic, ofType, StoreService } from '@hb/core/store';
-import { moveThing, moveThingEnded, type ThingMove, updateThings } from './place-action-creators';
+import {
+  type Epic,
+  ofType,
+  selectGatewayEvents,
+  StoreService,
+  type TopicLoader,
+  WebsocketStatus,
+} from '@hb/core/store';
+import { selectThings } from '@hb/things/data';
+import {
+  type MoveEnd,
+  moveThing,
+  moveThingEnded,
+  type Place,
+  type ThingMove,
+  updateThings,
+} from './place-action-creators';
 import { selectPlaces } from './places.reducer';
 
-const CHANGE_THINGS = 'application/vnd.hearthbloom.place.place-things-change-request-v1+json';
+const CHANGE = 'application/vnd.hearthbloom.place.place-things-change-request-v1+json';
+const CHANGED = 'application/vnd.hearthbloom.place.place-things-changed-event-v1+json';
+/** Enough for a gateway that needs somewhat longer for each answer than anybody waits. */
+const MOST_ATTEMPTS = 6;
+/** Whoever moves a thing takes it out of its room first, but only for a moment. */
+const LONGEST_WAY = 3000;
 
 /**
  * The effect that moves things to other rooms. They go one after the other, for each request carries
- * all things of a room. Call it where `inject()` works.
+ * all things of a room. In the end a thing is in its new room or, after a refusal, in its old one.
  */
-export function createMoveThingEpic(): Epic {
+export function createMoveThingEpic(loader: TopicLoader): Epic {
   const communicationService = inject(CommunicationService);
   const errorToastService = inject(ErrorToastService);
+  const successToastService = inject(SuccessToastService);
   const { gatewayResponseTimeout } = inject(ENVIRONMENT).globals;
   const store = inject(StoreService);
+
   const places = () => selectPlaces(store.getState()).map;
+  const things = () => selectThings(store.getState()).map;
+  const roomsOf = (thingUID: string) =>
+    [...places().values()].filter((place) => place.things.includes(thingUID)).map(({ uid }) => uid);
 
-  const changeThings = (uid: string, change: (things: string[]) => string[]): Observable<Action> =>
-    defer(() => {
-      const body = { uid, things: change(places().get(uid)?.things ?? []) };
-      return communicationService.requestContent(createMessage(CHANGE_THINGS, body)).pipe(
-        timeout(gatewayResponseTimeout),
-        take(1),
-        map(() => updateThings(body)),
-      );
-    });
-
-  function move({ thingUID, placeUID }: ThingMove): Observable<Action> {
-    const former = [...places().values()].find(({ things }) => things?.includes(thingUID))?.uid;
-    if (former === placeUID) return EMPTY;
-    const withoutThing = (things: string[]) => things.filter((uid) => uid !== thingUID);
-    const withThing = (things: string[]) => [...withoutThing(things), thingUID];
-    const leave$ = former ? changeThings(former, withoutThing) : EMPTY;
-    const comeBack$ = former ? changeThings(former, withThing) : EMPTY;
-    const enter$ = changeThings(placeUID, withThing).pipe(
-      catchError((error: unknown) =>
-        concat(
-          comeBack$,
-          throwError(() => error),
-        ),
-      ),
+  async function changeThings(uid: string, change: (uids: string[]) => string[]): Promise<void> {
+    const body = { uid, things: change(places().get(uid)?.things ?? []) };
+    // The report may come before the answer, and be followed by that of somebody else's change.
+    const report$ = selectGatewayEvents<Place>(communicationService, CHANGED).pipe(
+      filter((event) => event.uid === uid && isEqual(event.things, body.things)),
     );
-    return concat(leave$, enter$);
+    const answer$ = communicationService.requestContent(createMessage(CHANGE, body));
+    const end$ = merge(report$, answer$).pipe(
+      timeout(gatewayResponseTimeout),
+      tap(() => store.dispatch(updateThings(body))),
+    );
+    await firstValueFrom(end$);
   }
 
-  return (action$) =>
-    action$.pipe(
+  /** Silence is no refusal: the rooms then tell what is left to do. Answers whether it came to that. */
+  async function bring(thingUID: string, placeUID: string): Promise<boolean> {
+    const withoutThing = (uids: string[]) => uids.filter((uid) => uid !== thingUID);
+    const withThing = (uids: string[]) => [...withoutThing(uids), thingUID];
+    for (let attempt = 1; ; attempt++) {
+      try {
+        const rooms = roomsOf(thingUID);
+        for (const uid of rooms) if (uid !== placeUID) await changeThings(uid, withoutThing);
+        if (!rooms.includes(placeUID)) await changeThings(placeUID, withThing);
+        return attempt > 1;
+      } catch (error) {
+        const isOver = isRefusal(error) || attempt === MOST_ATTEMPTS || !(await loader.reload());
+        if (isOver) throw error;
+      }
+    }
+  }
+
+  async function move({ thingUID, placeUID }: ThingMove): Promise<MoveEnd> {
+    if (store.getState().app.websocketStatus !== WebsocketStatus.CONNECTED) return 'BACK';
+    const [former] = roomsOf(thingUID);
+    try {
+      const wasSilent = await bring(thingUID, placeUID);
+      return wasSilent ? 'LATE' : 'DONE';
+    } catch (error) {
+      Logger.log(LogLevel.ERROR, 'ThingMoves', 'Could not move a thing:', error);
+      if (!isRefusal(error)) return 'UNKNOWN';
+    }
+    const returning = former ? bring(thingUID, former) : Promise.resolve();
+    return returning.then(
+      () => 'BACK',
+      () => 'UNKNOWN',
+    );
+  }
+
+  function tell(end: MoveEnd, thingUID: string): void {
+    const values = { label: things().get(thingUID)?.label ?? '' };
+    if (end === 'LATE') successToastService.show('PLACE_MOVE.LATE', undefined, values);
+    if (end === 'BACK') errorToastService.show('PLACE_MOVE.BACK', undefined, values);
+    if (end === 'UNKNOWN') errorToastService.show('PLACE_MOVE.UNKNOWN', undefined, values);
+  }
+
+  /**
+   * Two phones that fill a room at the same moment know nothing of each other, and the later list drops
+   * the other one's thing. Then it goes there again, once.
+   */
+  function watch({ thingUID, placeUID }: ThingMove, nextMove$: Observable<unknown>) {
+    const isHomeless = () =>
+      things().has(thingUID) && places().has(placeUID) && roomsOf(thingUID).length === 0;
+    return store.select(isHomeless).pipe(
+      debounceTime(LONGEST_WAY),
+      filter(Boolean),
+      takeUntil(merge(nextMove$, timer(gatewayResponseTimeout))),
+      take(1),
+      map(() => moveThing({ thingUID, placeUID, isRepeated: true })),
+    );
+  }
+
+  return (action$) => {
+    const move$ = action$.pipe(
       ofType(moveThing),
-      concatMap(({ payload }) =>
-        defer(() => move(payload)).pipe(
-          catchError((error: unknown) => {
-            Logger.log(LogLevel.ERROR, 'ThingMoves', 'Could not move a thing:', error);
-            errorToastService.show();
-            return EMPTY;
-          }),
-          endWith(moveThingEnded(payload)),
+      map(({ payload }) => payload),
+    );
+    return merge(
+      move$.pipe(
+        concatMap(async (wanted) => {
+          const end = await move(wanted);
+          tell(end, wanted.thingUID);
+          return moveThingEnded({ ...wanted, end });
+        }),
+      ),
+      action$.pipe(
+        ofType(moveThingEnded),
+        filter(
+          ({ payload: { end, isRepeated } }) => !isRepeated && (end === 'DONE' || end === 'LATE'),
+        ),
+        mergeMap(({ payload }) =>
+          watch(payload, move$.pipe(filter(({ thingUID }) => thingUID === payload.thingUID))),
         ),
       ),
     );
+  };
 }

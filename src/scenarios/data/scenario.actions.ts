@@ -146,7 +146,7 @@ export class ScenarioActions {
 
   /** Asks for all of them at once. */
   reloadScenarios(): void {
-    this.loader.reload();
+    void this.loader.reload();
   }
 
   /** The scenario that is shown or edited. One that is stored comes from the store. */

@@ -1,0 +1,106 @@
+import { TestBed } from '@angular/core/testing';
+import { NEVER, type Observable, of, throwError } from 'rxjs';
+import { FakeCommunicationService, type Message, type Reply } from '@hb/core/backend';
+import { ErrorToastService, SuccessToastService } from '@hb/core/navigation';
+import { StoreService, WebsocketStatus } from '@hb/core/store';
+import { provideFakeHome } from '@hb/testing';
+import { addThing, createFakeThing } from '@hb/things/data';
+import { addPlace } from './place-action-creators';
+import { PlaceActions } from './place.actions';
+
+const CHANGED = 'application/vnd.hearthbloom.place.place-things-changed-event-v1+json';
+const COMPLETE = 'application/vnd.hearthbloom.place.places-complete-v1+json';
+
+/** What becomes of a request: nobody hears of one that is lost, and of one in silence only the gateway. */
+type Fate = 'answered' | 'refused' | 'lost' | 'silence';
+
+describe('a move', () => {
+  const toast = { show: vi.fn() };
+  let rooms: Record<string, string[]>;
+  let fates: Fate[];
+  let placeActions: PlaceActions;
+  let backend: FakeCommunicationService;
+
+  const reply = (status: number, result?: unknown): Reply => {
+    const body = { status, result };
+    return { status, header: { contentType: '' }, body };
+  };
+
+  function answer({ body }: Message): Observable<Reply> {
+    const { uid, things } = body as { uid?: string; things: string[] };
+    if (!uid) {
+      const content = Object.entries(rooms).map(([room, uids]) => ({ uid: room, things: uids }));
+      return of(reply(200, { contentType: COMPLETE, modelDate: '1', content }));
+    }
+    const fate = fates.shift() ?? 'answered';
+    if (fate === 'refused') return throwError(() => reply(500));
+    if (fate !== 'lost') rooms[uid] = things;
+    return fate === 'answered' ? of(reply(200)) : NEVER;
+  }
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    vi.clearAllMocks();
+    rooms = { kitchen: ['lamp', 'fridge'], hall: ['sensor'] };
+    fates = [];
+    TestBed.configureTestingModule({
+      providers: [
+        provideFakeHome(),
+        { provide: ErrorToastService, useValue: toast },
+        { provide: SuccessToastService, useValue: toast },
+      ],
+    });
+    backend = TestBed.inject(FakeCommunicationService);
+    vi.spyOn(backend, 'requestContent').mockImplementation(answer as never);
+    placeActions = TestBed.inject(PlaceActions);
+    TestBed.inject(StoreService).dispatch(
+      { type: 'SET_SOCKET_CONNECTION_STATUS', payload: WebsocketStatus.CONNECTED },
+      addThing(createFakeThing([], { uid: 'lamp' })),
+      ...Object.entries(rooms).map(([uid, things]) => addPlace({ uid, label: uid, things })),
+    );
+  });
+  afterEach(() => vi.useRealTimers());
+
+  it.each<[string, Fate[], string, string?]>([
+    ['with answers', [], 'hall'],
+    ['refused at once', ['refused'], 'kitchen', 'BACK'],
+    ['refused by the new room', ['answered', 'refused'], 'kitchen', 'BACK'],
+    ['refused by both', ['answered', 'refused', 'refused'], 'nowhere', 'UNKNOWN'],
+    ['whose first answer gets lost', ['silence'], 'hall', 'LATE'],
+    ['whose second answer gets lost', ['answered', 'silence'], 'hall', 'LATE'],
+    ['that gets lost, twice', ['lost', 'answered', 'lost'], 'hall', 'LATE'],
+    ['lost, then refused', ['answered', 'lost', 'refused'], 'kitchen', 'BACK'],
+  ])('%s', async (_name, fate, room, told) => {
+    fates = fate;
+    placeActions.moveThing('lamp', 'hall');
+    await vi.advanceTimersByTimeAsync(60_000);
+    const holders = Object.keys(rooms).filter((uid) => rooms[uid].includes('lamp'));
+    expect(holders).toEqual(room === 'nowhere' ? [] : [room]);
+    expect(toast.show.mock.calls.map(([key]) => key)).toEqual(told ? [`PLACE_MOVE.${told}`] : []);
+  });
+  const report = (uid: string, things: string[]) => {
+    rooms[uid] = things;
+    backend.event$.next({ header: { contentType: CHANGED }, body: { uid, things } });
+  };
+
+  it('is done again, once, when another phone drops the thing from its new room', async () => {
+    placeActions.moveThing('lamp', 'hall');
+    await vi.advanceTimersByTimeAsync(100);
+    report('hall', ['sensor', 'fan']);
+    await vi.advanceTimersByTimeAsync(5000);
+    expect(rooms['hall']).toEqual(['sensor', 'fan', 'lamp']);
+    report('hall', ['sensor', 'fan']);
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(rooms['hall']).toEqual(['sensor', 'fan']);
+  });
+
+  it('leaves the thing to whoever moves it on', async () => {
+    placeActions.moveThing('lamp', 'hall');
+    await vi.advanceTimersByTimeAsync(100);
+    report('hall', ['sensor']);
+    await vi.advanceTimersByTimeAsync(1000);
+    report('kitchen', ['fridge', 'lamp']);
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(rooms).toEqual({ kitchen: ['fridge', 'lamp'], hall: ['sensor'] });
+  });
+});
