@@ -16,6 +16,7 @@ export {
 } from './operators';
 export * as Read from './read';
 export { SafeHtmlPipe } from './safe-html.pipe';
+export { SECOND_TAP_MS, SecondTapService } from './second-tap';
 export * as StringUtils from './strings';
 export * as TemperatureUtils from './temperatures';
 export { TemperatureUnit } from './temperatures';

@@ -1,6 +1,6 @@
 import { computed, Directive, input, output, signal } from '@angular/core';
+import { SECOND_TAP_MS } from '@hb/base-ui/util';
 
-const BLOCKED_AFTER_PRESS_IN_MS = 500;
 const MAX_DRIFT_IN_PX = 20;
 
 /** Press feedback: a class while the host is held down, and one report for each press. */
@@ -62,7 +62,7 @@ export class ClickActiveDirective {
 
   private reportPress(): void {
     const now = performance.now();
-    if (now - this.lastPress < BLOCKED_AFTER_PRESS_IN_MS) return;
+    if (now - this.lastPress < SECOND_TAP_MS) return;
     this.lastPress = now;
     this.onClick.emit(true);
   }

@@ -2,11 +2,12 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  inject,
   input,
   linkedSignal,
   signal,
 } from '@angular/core';
-import { NumberUtils } from '@hb/base-ui/util';
+import { NumberUtils, SecondTapService } from '@hb/base-ui/util';
 import { InputComponent } from '../input/input.component';
 import { IntoViewDirective } from '../into-view.directive';
 import { LeaveDirective } from '../leave.directive';
@@ -22,6 +23,7 @@ import { LeaveDirective } from '../leave.directive';
 export class InputSuggestionsComponent extends InputComponent {
   readonly suggestions = input<readonly string[]>([]);
 
+  private readonly secondTaps = inject(SecondTapService);
   protected readonly listId = NumberUtils.uuidv4();
   private readonly isListWanted = signal(false);
   protected readonly showSuggestions = computed(() => this.isListWanted() && !this.isReadonly());
@@ -71,6 +73,7 @@ export class InputSuggestionsComponent extends InputComponent {
   protected onSuggestionClicked(entry: string): void {
     this.onChange(entry);
     this.hideSuggestions();
+    this.secondTaps.shieldTappedPlace();
   }
 
   protected moveActiveEntry(event: Event, step: 1 | -1): void {

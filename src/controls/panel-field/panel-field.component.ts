@@ -2,12 +2,13 @@ import {
   ChangeDetectionStrategy,
   Component,
   ElementRef,
+  inject,
   input,
   model,
   viewChild,
 } from '@angular/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
-import { NumberUtils } from '@hb/base-ui/util';
+import { NumberUtils, SecondTapService } from '@hb/base-ui/util';
 import { IntoViewDirective } from '../into-view.directive';
 import { LeaveDirective } from '../leave.directive';
 
@@ -64,6 +65,7 @@ export class PanelFieldComponent {
   readonly value = input('');
   readonly isOpen = model(false);
 
+  private readonly secondTaps = inject(SecondTapService);
   protected readonly panelId = NumberUtils.uuidv4();
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 
@@ -71,6 +73,7 @@ export class PanelFieldComponent {
   close(): void {
     this.field().nativeElement.focus({ preventScroll: true });
     this.isOpen.set(false);
+    this.secondTaps.shieldTappedPlace();
   }
 
   protected toggle(event: Event): void {

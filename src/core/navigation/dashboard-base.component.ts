@@ -1,5 +1,6 @@
 import { computed, Directive, inject, OnInit, viewChild } from '@angular/core';
 import type { NavigationComponent, NavigationItem } from '@hb/base-ui/navigation';
+import { SECOND_TAP_MS } from '@hb/base-ui/util';
 import { nativeLib } from '@hb/platform';
 import { backItem } from './back-item';
 import { DashboardFrameComponent } from './dashboard-frame/dashboard-frame.component';
@@ -7,8 +8,6 @@ import { DashboardService } from './dashboard.service';
 import { StatusNavigationComponent } from './status-navigation.component';
 
 const DOUBLE_PRESS_MS = 300;
-/** In which a double tap opens only one page. */
-const NAVIGATION_PAUSE = 500;
 
 /** Puts a page onto the stack that it is given. */
 type PushPage = (stack: NavigationComponent, isAnimated: boolean) => unknown;
@@ -94,7 +93,7 @@ export abstract class DashboardBaseComponent extends StatusNavigationComponent i
       await this.openBesideList(push);
     } else if (this.allowNavigate) {
       this.allowNavigate = false;
-      setTimeout(() => (this.allowNavigate = true), NAVIGATION_PAUSE);
+      setTimeout(() => (this.allowNavigate = true), SECOND_TAP_MS);
       await push(this.navigationController!, true);
     }
   }

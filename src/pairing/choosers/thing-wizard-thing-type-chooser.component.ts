@@ -11,6 +11,7 @@ import {
   throttleTime,
 } from 'rxjs';
 import { SvgIconComponent } from '@hb/base-ui/components';
+import { SECOND_TAP_MS } from '@hb/base-ui/util';
 import { ListViewComponent, ListViewContentItemComponent } from '@hb/controls';
 import { ColumnComponent, PendingSpinnerComponent } from '@hb/core/navigation';
 import {
@@ -103,12 +104,14 @@ export class ThingWizardThingTypeChooserComponent extends ThingWizardStepCompone
 
   constructor() {
     super();
-    this.helpChoices.pipe(throttleTime(500), takeUntilDestroyed()).subscribe((thingTypeUID) =>
-      this.sendAction({
-        type: 'thingTypeSelected',
-        params: { thingTypeUID, isInstallationWizard: true },
-      }),
-    );
+    this.helpChoices
+      .pipe(throttleTime(SECOND_TAP_MS), takeUntilDestroyed())
+      .subscribe((thingTypeUID) =>
+        this.sendAction({
+          type: 'thingTypeSelected',
+          params: { thingTypeUID, isInstallationWizard: true },
+        }),
+      );
   }
 
   protected onThingTypeClicked({ uid: thingTypeUID }: RepositoryThingType): void {

@@ -23,9 +23,6 @@ import {
   type TaskCreationStep,
 } from './creation-trees';
 
-/** For so long, another tap is the second one of a double tap, in ms. */
-const SECOND_TAP = 400;
-
 /** Leads from the type of a task over its devices to the editor, which puts it into the scenario. */
 @Component({
   selector: 'hb-scenario-task-creation-container',
@@ -112,9 +109,6 @@ export class ScenarioTaskCreationContainerComponent
       outerNavigationController: this.navigationController,
       onNextStep: (type?: string) => this.goOn(step, type),
     });
-    // Its button lies where that of the page before was.
-    const { nativeElement } = this.pages().peekViewStack()!.elementRef;
-    nativeElement.animate({ pointerEvents: ['none', 'none'] }, SECOND_TAP);
   }
 
   private logMissingPage(): void {

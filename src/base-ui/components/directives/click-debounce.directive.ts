@@ -1,4 +1,5 @@
-import { Directive, input, output } from '@angular/core';
+import { Directive, output } from '@angular/core';
+import { SECOND_TAP_MS } from '@hb/base-ui/util';
 import { EventThrottle } from './event-throttle';
 
 /**
@@ -10,7 +11,6 @@ import { EventThrottle } from './event-throttle';
   host: { '(click)': 'throttle($event)' },
 })
 export class ClickDebounceDirective {
-  readonly throttleTime = input(500);
   readonly hbbClickDebounce = output<MouseEvent>();
 
   private readonly clicks = new EventThrottle();
@@ -18,6 +18,6 @@ export class ClickDebounceDirective {
   protected throttle(event: MouseEvent): void {
     event.preventDefault();
     event.stopPropagation();
-    if (this.clicks.passes(event, this.throttleTime())) this.hbbClickDebounce.emit(event);
+    if (this.clicks.passes(event, SECOND_TAP_MS)) this.hbbClickDebounce.emit(event);
   }
 }

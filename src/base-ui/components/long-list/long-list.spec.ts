@@ -96,12 +96,13 @@ describe('A long list', () => {
     expect(list.calls.splice(2)).toEqual(['deleted Card 3']);
 
     // The second half of a double tap opens nothing.
+    const card = fourth.querySelector('button')!;
+    await userEvent.click(card);
     list.isSorting.set(false);
     await fixture.whenStable();
-    first.querySelector('button')!.click();
-    expect(list.calls).toHaveLength(2);
-    await new Promise((resolve) => setTimeout(resolve, 350));
-    first.querySelector('button')!.click();
-    expect(list.calls.at(-1)).toBe('opened Card 0');
+    const { left, top } = card.getBoundingClientRect();
+    expect(card.contains(document.elementFromPoint(left + 1, top + 1))).toBe(false);
+    await userEvent.click(card);
+    expect(list.calls.at(-1)).toBe('opened Card 3');
   });
 });

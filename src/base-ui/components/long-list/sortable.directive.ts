@@ -9,6 +9,7 @@ import {
   output,
   signal,
 } from '@angular/core';
+import { SecondTapService } from '@hb/base-ui/util';
 import { findScrollParent } from './find-scroll-parent';
 
 /** A child's way to another place, counted from 0. */
@@ -19,8 +20,6 @@ export interface Move {
 
 /** A touch must rest for so long before it drags. Until then it scrolls. */
 const TOUCH_DELAY = 150;
-/** After the sorting, in which the second half of a double tap must not reach what it hits. */
-const REST_AFTER_SORTING = 300;
 /** In pixels a frame. */
 const SCROLL_SPEED = 10;
 
@@ -32,6 +31,7 @@ const SCROLL_SPEED = 10;
 @Directive({ selector: '[hbbSortable]' })
 export class SortableDirective {
   private readonly injector = inject(Injector);
+  private readonly secondTaps = inject(SecondTapService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly isSorting = input.required<boolean>({ alias: 'hbbSortable' });
@@ -99,9 +99,7 @@ export class SortableDirective {
     return () => {
       document.removeEventListener('pointerdown', beginPress, true);
       document.removeEventListener('click', endPress, true);
-      const swallow = (event: Event) => event.stopPropagation();
-      this.host.addEventListener('click', swallow, true);
-      setTimeout(() => this.host.removeEventListener('click', swallow, true), REST_AFTER_SORTING);
+      this.secondTaps.shieldTappedPlace();
       onceSettled(() => {
         for (const drag of drags.values()) drag.dispose();
         list.dispose();

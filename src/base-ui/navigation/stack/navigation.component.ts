@@ -15,7 +15,7 @@ import {
   viewChild,
   ViewContainerRef,
 } from '@angular/core';
-import { Logger, LogLevel } from '@hb/base-ui/util';
+import { Logger, LogLevel, SecondTapService } from '@hb/base-ui/util';
 import { AnimationService, TopBarTransition } from '../animation.service';
 import type { BaseView } from '../base-view';
 import { ComponentOutletDirective } from '../component-outlet.directive';
@@ -49,6 +49,7 @@ export class NavigationComponent implements OnDestroy {
   private readonly animationService = inject(AnimationService);
   private readonly genericComponentService = inject(GenericComponentService);
   private readonly navigationService = inject(NavigationService);
+  private readonly secondTaps = inject(SecondTapService);
   protected readonly toastContainer = inject(TOAST_CONTAINER);
 
   /** The tab page around the stack says so. In another tab it changes out of sight. */
@@ -92,6 +93,7 @@ export class NavigationComponent implements OnDestroy {
 
   /** The last screen stays, unless `force` is set: the promise of a refused pop stays open. */
   popComponent(animated = false, force = false): Promise<void> {
+    this.secondTaps.shieldTappedPlace();
     const top = this.entries().at(-1);
     if (!top || (this.entries().length === 1 && !force)) {
       if (top) this.onLastLeft.emit();
@@ -173,6 +175,7 @@ export class NavigationComponent implements OnDestroy {
   ): Promise<T> {
     const below = this.entries().at(-1);
     this.releaseFocus(below);
+    this.secondTaps.shieldTappedPlace();
     const entry = this.genericComponentService.getComponentReference(type, this.container());
     setInputs(entry, bindings);
     entry.instance.navigationController = this;

@@ -1,5 +1,6 @@
-import { DestroyRef, inject, Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { OpenModals } from '@hb/base-ui/navigation';
+import { SecondTapService } from '@hb/base-ui/util';
 
 export interface Dialog {
   readonly host: HTMLElement;
@@ -9,24 +10,16 @@ export interface Dialog {
   opener: Element | null;
 }
 
-/** The second one of two quick taps comes within this time, and means what was there before. */
-const SECOND_TAP = 300;
-
 /**
  * The dialogs that are open, also those that belong to a screen. No touch, key or screen reader gets
  * past the one on top.
  */
 @Injectable({ providedIn: 'root' })
 export class DialogStackService {
-  private readonly destroyRef = inject(DestroyRef);
   private readonly openModals = inject(OpenModals);
+  private readonly secondTaps = inject(SecondTapService);
   private dialogs: readonly Dialog[] = [];
   private outOfReach: readonly HTMLElement[] = [];
-  private tapPause = 0;
-
-  constructor() {
-    this.destroyRef.onDestroy(() => this.allowTaps());
-  }
 
   /** The focus goes into the dialog once it is drawn: see `takeFocus`. */
   open(host: HTMLElement, level = 0): Dialog {
@@ -73,20 +66,7 @@ export class DialogStackService {
     this.openModals.top.set(top?.host);
     this.outOfReach = top ? surroundings(top.host).filter(({ inert }) => !inert) : [];
     for (const element of this.outOfReach) element.inert = true;
-    this.pauseTaps();
-  }
-
-  private pauseTaps(): void {
-    // Dialogs may close after it, when the app ends.
-    if (this.destroyRef.destroyed) return;
-    document.body.style.pointerEvents = 'none';
-    clearTimeout(this.tapPause);
-    this.tapPause = window.setTimeout(() => this.allowTaps(), SECOND_TAP);
-  }
-
-  private allowTaps(): void {
-    clearTimeout(this.tapPause);
-    document.body.style.pointerEvents = '';
+    this.secondTaps.shieldTappedPlace();
   }
 
   private top(): Dialog | undefined {

@@ -105,12 +105,21 @@ describe('ModalService', () => {
     expect(service.modalStackCount).toBe(0);
   });
 
-  it('lets no second tap through to what comes into view', async () => {
-    const modal = service.create(TestModalComponent);
+  it('lets no second tap through to what comes into view, and taps elsewhere at once', async () => {
     const { left, top } = pageButton().getBoundingClientRect();
     const isTappable = () => document.elementFromPoint(left + 1, top + 1) === pageButton();
-    modal.close();
-    await page.whenStable();
+    const closeByTapAt = async (clientX: number) => {
+      const modal = service.create(TestModalComponent);
+      await page.whenStable();
+      window.dispatchEvent(new PointerEvent('pointerdown', { clientX, clientY: top }));
+      modal.close();
+      await page.whenStable();
+    };
+    await closeByTapAt(left + 200);
+    expect(isTappable()).toBe(true);
+
+    await closeByTapAt(left + 20);
+    await new Promise((resolve) => setTimeout(resolve, 450));
     expect(isTappable()).toBe(false);
     await vi.waitFor(() => expect(isTappable()).toBe(true));
   });

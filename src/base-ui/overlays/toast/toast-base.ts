@@ -1,4 +1,5 @@
 import { computed, Directive, inject, input } from '@angular/core';
+import { SecondTapService } from '@hb/base-ui/util';
 import { ToastData, ToastStyle } from './toast-data';
 import { ToastService } from './toast.service';
 
@@ -13,9 +14,11 @@ export abstract class ToastBase {
     this.toast().styleClass === ToastStyle.ERROR ? 'alert' : 'status',
   );
 
+  private readonly secondTaps = inject(SecondTapService);
   private readonly toastService = inject(ToastService);
 
   hide(): void {
+    this.secondTaps.shieldTappedPlace();
     this.toastService.hideToastByUid(this.toastUid());
   }
 }

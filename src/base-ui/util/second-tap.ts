@@ -1,0 +1,45 @@
+import { Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { fromEvent } from 'rxjs';
+
+/** For so long after a tap, another one at the same place is the second half of a double tap. */
+export const SECOND_TAP_MS = 500;
+
+/** Two fingertips, in px. */
+const SHIELD_SIZE = 88;
+
+/**
+ * Whatever lets something else come into view calls `shieldTappedPlace`: then the second half of a
+ * double tap does nothing there, while taps on all other places count at once.
+ */
+@Injectable({ providedIn: 'root' })
+export class SecondTapService {
+  private lastPress?: PointerEvent;
+
+  constructor() {
+    fromEvent<PointerEvent>(window, 'pointerdown', { capture: true })
+      .pipe(takeUntilDestroyed())
+      .subscribe((press) => (this.lastPress = press));
+  }
+
+  shieldTappedPlace(): void {
+    if (!this.lastPress) return;
+    const { clientX, clientY } = this.lastPress;
+    const shield = document.createElement('div');
+    Object.assign(shield.style, {
+      position: 'fixed',
+      left: `${clientX - SHIELD_SIZE / 2}px`,
+      top: `${clientY - SHIELD_SIZE / 2}px`,
+      width: `${SHIELD_SIZE}px`,
+      height: `${SHIELD_SIZE}px`,
+      zIndex: `${2 ** 31 - 1}`,
+      pointerEvents: 'none',
+    });
+    // A press on it must not take the focus from a field that has just come.
+    shield.onmousedown = (press) => press.preventDefault();
+    document.body.append(shield);
+    // Unlike a timer, this begins with the first frame that shows what has come.
+    const stand = shield.animate({ pointerEvents: ['auto', 'auto'] }, SECOND_TAP_MS);
+    stand.onfinish = () => shield.remove();
+  }
+}
