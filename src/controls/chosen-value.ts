@@ -1,13 +1,9 @@
 import { DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { fromEvent } from 'rxjs';
 
 /** Between the last change and the command, so that a device is not sent every value on the way. */
 const SENDING_DELAY = 800;
-
-interface Options {
-  readonly delay?: number;
-  /** Whether the device still takes the value before, for which the next one waits. */
-  readonly isBusy?: () => boolean;
-}
 
 /**
  * What a user has chosen for a device, until it is sent: meanwhile no news of the device move the
@@ -22,26 +18,31 @@ export class ChosenValue<T = number> {
 
   constructor(
     private readonly send: (value: T) => void,
-    private readonly options: Options = {},
+    private readonly delay = SENDING_DELAY,
   ) {
     inject(DestroyRef).onDestroy(() => this.finish());
+    // In a pocket a phone stops all timers, and would send the value hours later.
+    fromEvent(document, 'visibilitychange')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.finish());
   }
 
   choose(value: T): void {
     this.current.set(value);
-    this.wait();
+    clearTimeout(this.timer);
+    this.timer = window.setTimeout(() => this.finish(), this.delay);
   }
 
-  private wait(): void {
-    const { delay = SENDING_DELAY, isBusy } = this.options;
-    clearTimeout(this.timer);
-    this.timer = window.setTimeout(() => (isBusy?.() ? this.wait() : this.finish()), delay);
-  }
-
-  private finish(): void {
-    clearTimeout(this.timer);
+  /** Waits no longer. */
+  finish(): void {
     const value = this.current();
     if (value !== null) this.send(value);
+    this.drop();
+  }
+
+  /** The value is not wanted any more. */
+  drop(): void {
+    clearTimeout(this.timer);
     this.current.set(null);
   }
 }

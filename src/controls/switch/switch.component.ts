@@ -6,6 +6,7 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
+import { ClickDebounceDirective } from '@hb/base-ui/components';
 
 /**
  * The wide switch that turns devices on and off. It either owns its state and flips on a tap, or
@@ -14,6 +15,7 @@ import {
 @Component({
   selector: 'hbc-switch',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [ClickDebounceDirective],
   host: { '[attr.aria-label]': 'null' },
   template: `
     <div class="hbc-switch">
@@ -26,7 +28,7 @@ import {
         [attr.aria-checked]="!!active()"
         [attr.aria-disabled]="disabled()"
         [attr.aria-label]="ariaLabel()"
-        (click)="toggleClicked()"
+        (hbbClickDebounce)="toggleClicked()"
       >
         <span
           class="hbc-switch__toggle__item {{ itemClass() }}"

@@ -3,7 +3,7 @@ import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { FakeCommunicationService } from '@hb/core/backend';
 import { PendingSpinnerComponent } from '@hb/core/navigation';
-import { StoreService } from '@hb/core/store';
+import { StoreService, WebsocketStatus } from '@hb/core/store';
 import { addScenario } from '@hb/scenarios/data';
 import { provideFakeHome } from '@hb/testing';
 import {
@@ -19,6 +19,7 @@ import { ThingItemControlKeypadComponent } from './keypad/thing-item-control-key
 import { ThingItemControlContactComponent } from './sensors/thing-item-control-contact.component';
 import { ThingItemControlMotionComponent } from './sensors/thing-item-control-motion.component';
 import { ThingItemControlShutterComponent } from './shutter/thing-item-control-shutter.component';
+import { ThingItemControlSirenComponent } from './siren/thing-item-control-siren.component';
 import { ThingItemControlSwitchComponent } from './switch/thing-item-control-switch.component';
 import { ThingItemControlTemperatureComponent } from './temperature/thing-item-control-temperature.component';
 
@@ -32,10 +33,20 @@ describe('controls of items', () => {
       providers: provideFakeHome(),
     });
     backend = TestBed.inject(FakeCommunicationService);
-    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
+    TestBed.inject(StoreService).dispatch({
+      type: 'SET_SOCKET_CONNECTION_STATUS',
+      payload: WebsocketStatus.CONNECTED,
+    });
+    // Each event comes long after the one before.
+    let time = 0;
+    vi.spyOn(Event.prototype, 'timeStamp', 'get').mockImplementation(() => (time += 1000));
   });
 
-  afterEach(() => vi.useRealTimers());
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  });
 
   const report = (thing: Thing) =>
     TestBed.inject(StoreService).dispatch({ type: 'ADD_THING', payload: thing });
@@ -92,17 +103,23 @@ describe('controls of items', () => {
       expect(state()).toBe('false false');
     });
 
-    it('reaches every switch of the device', () => {
-      const both = createFakeThing([
+    it.each([
+      [ThingItemControlSwitchComponent, []],
+      [ThingItemControlDimmerComponent, [[ItemCategory.DIMMER, 40] as const]],
+    ])('reaches every switch of the device, one right after the other: %o', (control, others) => {
+      const device = createFakeThing([
         [ItemCategory.SWITCH, true],
         [ItemCategory.SWITCH, false],
+        ...others,
       ]);
-      open(ThingItemControlSwitchComponent, both);
-      const [, fan] = page.querySelectorAll('[role=switch]');
+      open(control, device);
+      const [light, fan] = page.querySelectorAll('[role=switch]');
       expect(fan.ariaLabel).toMatch(/ 2$/);
-      fan.dispatchEvent(new MouseEvent('click'));
-      const command = backend.calls.find(({ call }) => call.includes('itemstate'));
-      expect(command?.payload).toEqual({ itemUID: 'thing:fake:1', value: true });
+      for (const target of [light, fan, light]) {
+        target.dispatchEvent(new MouseEvent('click'));
+        fixture.detectChanges();
+      }
+      expect(sent()).toEqual([false, true]);
     });
 
     it.each([
@@ -120,6 +137,17 @@ describe('controls of items', () => {
       expect(state()).toBe('false true');
       expect(sent()).toEqual([]);
     });
+  });
+
+  it('a siren can be switched off at once, but not on again', () => {
+    open(ThingItemControlSirenComponent, createFakeThing([[ItemCategory.ALARM, false]]));
+    const toggle = page.querySelector('[role=switch]')!;
+    for (let tap = 0; tap < 3; tap++) {
+      toggle.dispatchEvent(new MouseEvent('click'));
+      fixture.detectChanges();
+    }
+    expect(sent()).toEqual([true, false]);
+    expect(toggle.ariaDisabled).toBe('true');
   });
 
   describe('temperature', () => {
@@ -186,18 +214,27 @@ describe('controls of items', () => {
     const isWaiting = () =>
       fixture.debugElement.query(By.directive(PendingSpinnerComponent)).componentInstance.isShown();
 
-    it('sends the last level, and no tap of the switch before it', () => {
+    it('sends the last level, also when the user leaves', () => {
       open(ThingItemControlDimmerComponent, lamp(true, 40));
       press('ArrowUp');
       press('ArrowUp');
-      tap();
       vi.advanceTimersByTime(800);
       expect(decimals()).toEqual([50]);
-      report(lamp(true, 50));
-      fixture.detectChanges();
       press('Home');
       fixture.destroy();
       expect(decimals()).toEqual([50, 0]);
+    });
+
+    it.each([
+      ['off: the level is dropped', true, [false]],
+      ['on: the level does it', false, [{ decimalNumber: 100, unit: 'CELSIUS' }]],
+    ])('a tap right after sliding switches %s', (_name, isOn, expected) => {
+      open(ThingItemControlDimmerComponent, lamp(isOn, isOn ? 40 : 0));
+      press('End');
+      tap();
+      expect(sent()).toEqual(expected);
+      vi.advanceTimersByTime(800);
+      expect(sent()).toEqual(expected);
     });
 
     it('waits until switch and level agree, but not for ever', () => {
@@ -261,19 +298,20 @@ describe('controls of items', () => {
   it.each([
     [ItemCategory.DIMMER, ThingItemControlDimmerComponent],
     [ItemCategory.SHUTTER, ThingItemControlShutterComponent],
-  ])('%s: what is chosen during a change comes after it', (category, control) => {
-    const device = (value: number) => createFakeThing([[category, value]]);
-    open(control, device(40));
+  ])('%s: turns round on its way', (category, control) => {
+    open(control, createFakeThing([[category, 40]]));
     press('End');
     vi.advanceTimersByTime(800);
     press('Home');
-    vi.advanceTimersByTime(5000);
-    fixture.detectChanges();
-    expect(sliderValue()).toBe(0);
-    expect(decimals()).toEqual([100]);
-    report(device(100));
     vi.advanceTimersByTime(800);
     expect(decimals()).toEqual([100, 0]);
+  });
+
+  it('sends what is chosen before the phone goes into the pocket', () => {
+    open(ThingItemControlShutterComponent, createFakeThing([[ItemCategory.SHUTTER, 40]]));
+    press('End');
+    document.dispatchEvent(new Event('visibilitychange'));
+    expect(decimals()).toEqual([100]);
   });
 
   describe('keypad', () => {

@@ -66,6 +66,8 @@ it.each<[string, Step[], string]>([
   ['and is the last word', [send(21), send(23), report(21), wait(21), wait(23)], '21'],
   ['both are reported', [send(21), send(23), report(21), report(23), wait(23)], '23'],
   ['the newest is reported first', [send(21), send(23), report(23), report(21)], '21'],
+  ['a change back to where it was', [send(21), send(20)], '20 …'],
+  ['of which nothing is reported', [send(21), send(20), wait(21), wait(20)], '20'],
 
   ['a refused change', [send(21), refuse(21)], '20'],
   ['the newest of two is refused', [send(21), send(23), refuse(23)], '21 …'],

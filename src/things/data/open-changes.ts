@@ -7,8 +7,19 @@ import type { ItemChange, ItemCommand } from './thing-action-creators';
  * of them when the gateway has news, or when it has none for too long.
  */
 
-export function isChangeOpen({ targetValue, value }: ItemState): boolean {
-  return targetValue != null && !isSameValue(targetValue, value);
+export function isChangeOpen(state: ItemState): boolean {
+  const { targetValue, value } = state;
+  return isChangeNew(state) || (targetValue != null && !isSameValue(targetValue, value));
+}
+
+/**
+ * Whether this app has sent a change so lately that the device may still be taking it. One back to
+ * what was reported last counts as well: the device may have set out.
+ */
+export function isChangeNew({ openChanges = [], value }: ItemState): boolean {
+  const newest = openChanges.at(-1);
+  if (!newest || newest.isLate) return false;
+  return openChanges.some((change) => !isSameValue(change.value, value));
 }
 
 export function sendChange(state: ItemState, { id, value, isHidden }: ItemCommand): ItemState {

@@ -11,7 +11,7 @@ import { LoadStatus, StoreService } from '@hb/core/store';
 import { chooseVisibleMappings, type ControlMapping } from './control-mappings';
 import { type Item, ItemAccessMode, type ItemCategory } from './item';
 import { getItemLook } from './item-look';
-import { isChangeOpen } from './open-changes';
+import { isChangeNew, isChangeOpen } from './open-changes';
 import type { Thing } from './thing';
 import type { ThingCoin } from './thing-coin';
 import type { ThingLook } from './thing-look';
@@ -56,6 +56,12 @@ export class ThingViewConfigService {
   /** Whatever its status: a change can be on its way to a thing that is out of reach, too. */
   isPending(thing: Thing): boolean {
     return isPendingStatus(this.getThingUIStatus(thing)) || hasOpenChange(thing);
+  }
+
+  /** After a change, until the thing has taken it or its time is over: another tap would undo it. */
+  isSwitchLocked(thing: Thing, { state }: Item): boolean {
+    // One that sleeps collects the changes until it wakes up.
+    return !isWakeUpThing(thing) && isChangeNew(state);
   }
 
   getPrimaryItemCategory(thing: Thing): ItemCategory | undefined {

@@ -47,9 +47,10 @@ export class GeofenceEditor {
 
   private readonly storedRadius = computed(() => this.stored()?.radius ?? DEFAULT_RADIUS);
   private readonly sentRadius = this.createChoice<number>(this.storedRadius);
-  private readonly chosenRadius = new ChosenValue((radius) => this.sendRadius(radius), {
-    delay: RADIUS_DELAY,
-  });
+  private readonly chosenRadius = new ChosenValue(
+    (radius) => this.sendRadius(radius),
+    RADIUS_DELAY,
+  );
   readonly radius = computed(
     () => this.chosenRadius.value() ?? this.sentRadius() ?? this.storedRadius(),
   );

@@ -63,7 +63,7 @@ export class ItemsOfPlace<T> {
   );
 
   constructor(private readonly target: Target) {
-    this.waiting = new ChosenValue<T>((value) => this.send(value), { delay: target.delay });
+    this.waiting = new ChosenValue<T>((value) => this.send(value), target.delay);
     inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
   }
 

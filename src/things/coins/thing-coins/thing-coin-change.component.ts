@@ -6,7 +6,6 @@ import {
   ItemStateChangeService,
   ItemStateType,
 } from '@hb/things/data';
-import { injectChangeLock } from '../../change-lock';
 import { createSwitchStyle } from '../coin-style';
 import { ThingCoinBaseComponent } from './thing-coin-base.component';
 import { ThingCoinFaceComponent } from './thing-coin-face.component';
@@ -20,10 +19,8 @@ import { ThingCoinFaceComponent } from './thing-coin-face.component';
 })
 export class ThingCoinChangeComponent extends ThingCoinBaseComponent {
   private readonly itemStateChangeService = inject(ItemStateChangeService);
-  private readonly changeLock = injectChangeLock(this.thing);
 
   readonly block = 'hb-coin-change';
-  override readonly isLocked = this.changeLock.isLocked;
 
   /** Of several switches the first, and never a value that is no switch, such as a brightness. */
   private readonly switches = computed(() => {
@@ -42,6 +39,10 @@ export class ThingCoinChangeComponent extends ThingCoinBaseComponent {
   /** One that can only be read shows its state, too. */
   private readonly shownItem = computed(() => this.switchItem() ?? this.switches().at(0));
   override readonly isOn = computed(() => this.readState(this.switchItem()));
+  override readonly isLocked = computed(() => {
+    const [thing, item] = [this.thing(), this.switchItem()];
+    return thing && item ? this.viewConfigService.isSwitchLocked(thing, item) : false;
+  });
   override readonly text = computed(() => {
     const item = this.shownItem();
     return item ? this.thingService.getDisplayValue(item) : '';
@@ -56,7 +57,6 @@ export class ThingCoinChangeComponent extends ThingCoinBaseComponent {
     if (!item) return super.press();
     if (!thing || this.isLocked()) return;
     if (!this.viewConfigService.areThingCommandsAllowed(thing)) return;
-    this.changeLock.lock();
     this.itemStateChangeService.changeItemState(item, !this.isOn());
   }
   private readState(item: Item | undefined): boolean | null {

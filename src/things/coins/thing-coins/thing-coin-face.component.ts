@@ -7,7 +7,7 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SvgIconComponent } from '@hb/base-ui/components';
+import { ClickDebounceDirective, SvgIconComponent } from '@hb/base-ui/components';
 import { DashboardService } from '@hb/core/navigation';
 import { Permission, UserPermissionService } from '@hb/core/store';
 import {
@@ -29,7 +29,7 @@ const CRITICAL_CHARGE = 20;
   selector: 'hb-thing-coin-face',
   changeDetection: ChangeDetectionStrategy.OnPush,
   encapsulation: ViewEncapsulation.None,
-  imports: [SvgIconComponent, TranslatePipe],
+  imports: [ClickDebounceDirective, SvgIconComponent, TranslatePipe],
   templateUrl: './thing-coin-face.component.html',
   styleUrl: './thing-coin-face.component.scss',
   host: { '[class]': 'coin().block' },
@@ -82,12 +82,6 @@ export class ThingCoinFaceComponent {
       .map((item) => this.thingService.getItemValue(item))
       .some((charge) => typeof charge === 'number' && charge <= CRITICAL_CHARGE);
   });
-
-  protected press(event: Event): void {
-    // The card below has a tap of its own.
-    event.stopPropagation();
-    this.coin().press();
-  }
 
   protected changeLock(event: Event): void {
     event.stopPropagation();

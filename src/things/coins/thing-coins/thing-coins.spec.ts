@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { AlertService } from '@hb/controls';
 import { FakeCommunicationService } from '@hb/core/backend';
 import { provideComponents, ThingWizardRegistryService } from '@hb/core/registry';
-import { Permission, StoreService, UserPermissionService } from '@hb/core/store';
+import { Permission, StoreService, UserPermissionService, WebsocketStatus } from '@hb/core/store';
 import { provideFakeHome } from '@hb/testing';
 import {
   addThing,
@@ -41,7 +41,16 @@ describe('coins of things', () => {
       ],
     });
     backend = TestBed.inject(FakeCommunicationService);
+    TestBed.inject(StoreService).dispatch({
+      type: 'SET_SOCKET_CONNECTION_STATUS',
+      payload: WebsocketStatus.CONNECTED,
+    });
+    // Each tap comes long after the one before.
+    let time = 0;
+    vi.spyOn(Event.prototype, 'timeStamp', 'get').mockImplementation(() => (time += 1000));
   });
+
+  afterEach(() => vi.restoreAllMocks());
 
   const report = (thing: Thing) => TestBed.inject(StoreService).dispatch(addThing(thing));
 

@@ -9,7 +9,6 @@ import {
   ThingService,
   ThingViewConfigService,
 } from '@hb/things/data';
-import { injectChangeLock } from '../../change-lock';
 
 /** The base of all controls that an open tile shows for its item. They derive all from the thing. */
 @Directive()
@@ -36,9 +35,11 @@ export abstract class ThingItemControlBaseComponent {
     return thing !== undefined && this.viewConfigService.isPending(thing);
   });
 
-  private readonly changeLock = injectChangeLock(this.thing);
-  /** After a change, until the thing has taken it. */
-  protected readonly thingChangeDisabled = this.changeLock.isLocked;
+  /** After a change, until the thing has taken it: another tap would undo it. */
+  protected isLocked(item: Item): boolean {
+    const thing = this.thing();
+    return thing !== undefined && this.viewConfigService.isSwitchLocked(thing, item);
+  }
 
   protected getImageId(thing: Thing | undefined): string {
     return thing ? this.viewConfigService.getIconIdOfThing(thing) : 'no-support';
@@ -50,9 +51,5 @@ export abstract class ThingItemControlBaseComponent {
     accessMode: ItemAccessMode,
   ): Signal<Item | undefined> {
     return computed(() => getItemOfThing(this.thing(), [category], accessMode));
-  }
-
-  protected onChange(): void {
-    this.changeLock.lock();
   }
 }

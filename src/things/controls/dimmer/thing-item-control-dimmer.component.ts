@@ -34,14 +34,15 @@ import { ThingItemControlSwitchComponent } from '../switch/thing-item-control-sw
       <hbb-svg-icon class="dimmer-control__thing-icon" [id]="imageId()" [size]="80" />
     }
     @let isWaiting = thingCommandsDisabled() || isPending() || isOutOfStep();
-    @if (light(); as light) {
+    @for (light of switches(); track light.item.uid) {
       <hb-on-off-switch
+        [number]="$count > 1 ? $index + 1 : null"
         [active]="light.isOn"
-        [disabled]="controlsDisabled() || isUnusable()"
+        [disabled]="light.isDisabled || level() === null"
         [isPending]="isWaiting"
         (onClick)="switchClicked(light.item, $event)"
       />
-    } @else {
+    } @empty {
       <hb-pending-spinner [isShown]="isWaiting" />
     }
     <hb-color-slider
@@ -81,7 +82,7 @@ export class ThingItemControlDimmerComponent extends ThingItemControlSwitchCompo
     ItemCategory.DIMMER,
     ItemAccessMode.READ_WRITE,
   );
-  private readonly level = computed(() => {
+  protected readonly level = computed(() => {
     const item = this.dimmerItem();
     return item ? this.adapter.getValue(item.state) : null;
   });
@@ -96,14 +97,11 @@ export class ThingItemControlDimmerComponent extends ThingItemControlSwitchCompo
     };
   });
 
-  /** A level can be chosen at any time. It waits until the light has taken the change before. */
-  protected readonly slid = new ChosenValue((value) => this.saveDimmerValueChange(value), {
-    isBusy: this.thingChangeDisabled,
-  });
+  protected readonly slid = new ChosenValue((value) => this.saveDimmerValueChange(value));
   protected readonly dimmerValue = computed(() => this.slid.value() ?? this.level() ?? 0);
 
-  /** Some have a level alone. */
-  protected readonly light = computed(() => this.switches().at(0));
+  /** The switch that goes with the level. Some have a level alone. */
+  private readonly light = computed(() => this.switches().at(0));
   protected readonly isUnusable = computed(
     () => this.thingCommandsDisabled() || this.level() === null || this.light()?.isKnown === false,
   );
@@ -116,18 +114,20 @@ export class ThingItemControlDimmerComponent extends ThingItemControlSwitchCompo
   });
   private waitTimer = 0;
 
-  protected override switchClicked(light: Item, isActive: boolean): void {
-    // A level that is still to be sent would turn the light on again.
-    if (this.slid.value() !== null || this.controlsDisabled()) return;
+  protected override switchClicked(item: Item, isActive: boolean): void {
+    if (item === this.light()?.item) {
+      // A level that is still to be sent turns the light on by itself, also after a tap on "off".
+      if (this.slid.value() && !isActive) return this.slid.finish();
+      this.slid.drop();
+    }
     this.awaitStep();
-    super.switchClicked(light, isActive);
+    super.switchClicked(item, isActive);
   }
 
   private saveDimmerValueChange(value: number): void {
     const item = this.dimmerItem();
     if (!item || this.thingCommandsDisabled()) return;
     this.awaitStep();
-    this.onChange();
     this.itemStateChangeService.changeItemState(item, value);
   }
 

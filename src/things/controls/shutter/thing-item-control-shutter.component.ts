@@ -56,10 +56,8 @@ export class ThingItemControlShutterComponent extends ThingItemControlBaseCompon
     return ` ${(item && this.adapter.getDisplayUnit(item.state)) || '%'}`;
   });
 
-  /** While the shutter moves, the next position waits. */
-  private readonly slid = new ChosenValue((value) => this.saveShutterValueChange(value), {
-    isBusy: this.thingChangeDisabled,
-  });
+  /** A shutter on its way turns round at once. */
+  private readonly slid = new ChosenValue((value) => this.saveShutterValueChange(value));
   private readonly currentValue = computed(() => {
     const item = this.shutterItem();
     return this.slid.value() ?? Math.trunc((item && this.adapter.getValue(item.state)) ?? 0);
@@ -74,7 +72,6 @@ export class ThingItemControlShutterComponent extends ThingItemControlBaseCompon
   private saveShutterValueChange(position: number): void {
     const item = this.shutterItem();
     if (!item || this.thingCommandsDisabled()) return;
-    this.onChange();
     this.itemStateChangeService.changeItemState(item, position);
   }
 }

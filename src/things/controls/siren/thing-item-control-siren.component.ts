@@ -13,6 +13,7 @@ import { OnOffSwitchComponent } from '../on-off-switch/on-off-switch.component';
     <hb-on-off-switch
       [active]="sirenActive()"
       [danger]="danger()"
+      [disabled]="isDisabled()"
       [isPending]="thingCommandsDisabled() || isPending()"
       (onClick)="switchClicked($event)"
     />
@@ -31,10 +32,15 @@ export class ThingItemControlSirenComponent extends ThingItemControlBaseComponen
     return item !== undefined && this.thingService.getItemValue(item) === true;
   });
 
+  /** An alarm can be ended at any time. */
+  protected readonly isDisabled = computed(() => {
+    const item = this.controlItem();
+    const isLocked = item !== undefined && !this.sirenActive() && this.isLocked(item);
+    return isLocked || this.thingCommandsDisabled();
+  });
+
   /** Takes the position that the switch showed. */
   protected switchClicked(isActive: boolean): void {
-    if (this.thingCommandsDisabled() || this.thingChangeDisabled()) return;
-    this.onChange();
     const item = this.controlItem();
     if (item) this.itemStateChangeService.changeItemState(item, !isActive);
     else {

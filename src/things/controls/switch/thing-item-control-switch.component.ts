@@ -23,7 +23,7 @@ import { OnOffSwitchComponent } from '../on-off-switch/on-off-switch.component';
       <hb-on-off-switch
         [number]="$count > 1 ? $index + 1 : null"
         [active]="light.isOn"
-        [disabled]="controlsDisabled() || !light.isKnown"
+        [disabled]="light.isDisabled"
         [isPending]="thingCommandsDisabled() || isPending()"
         (onClick)="switchClicked(light.item, $event)"
       />
@@ -43,17 +43,14 @@ export class ThingItemControlSwitchComponent extends ThingItemControlBaseCompone
   protected readonly switches = computed(() =>
     getItemsOfThing(this.thing(), [ItemCategory.SWITCH], ItemAccessMode.READ_WRITE).map((item) => {
       const value = this.thingService.getItemValue(item);
-      return { item, isOn: value === true, isKnown: typeof value === 'boolean' };
+      const isKnown = typeof value === 'boolean';
+      const isDisabled = !isKnown || this.thingCommandsDisabled() || this.isLocked(item);
+      return { item, isOn: value === true, isKnown, isDisabled };
     }),
-  );
-  protected readonly controlsDisabled = computed(
-    () => this.thingCommandsDisabled() || this.thingChangeDisabled(),
   );
 
   /** Takes the position that the switch showed. */
   protected switchClicked(item: Item, isActive: boolean): void {
-    if (this.controlsDisabled()) return;
-    this.onChange();
     this.itemStateChangeService.changeItemState(item, !isActive);
   }
 }

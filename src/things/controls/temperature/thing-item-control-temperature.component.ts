@@ -48,7 +48,8 @@ export class ThingItemControlTemperatureComponent extends ThingItemControlBaseCo
   });
   private readonly chosen = new ChosenValue((value) => {
     const item = this.controlItem();
-    if (item) this.itemStateChangeService.changeItemState(item, value);
+    if (item && !this.thingCommandsDisabled())
+      this.itemStateChangeService.changeItemState(item, value);
   });
   protected readonly itemValue = computed(() => this.chosen.value() ?? this.knownValue());
   protected readonly displayUnit = computed(() => {
