@@ -14,18 +14,9 @@ const ROUNDS = 10;
 /** Of each answer on a slow road. Next to it, the moods of a busy machine count little. */
 const LATENCY_MS = 3000;
 
-/** In milliseconds after the page began. */
-interface Start {
-  /** When the first screen was there as it was last seen. */
-  readonly seen: number;
-  /** When the first thing was there that reacts. */
-  readonly ready: number;
-}
-
 /**
- * How long someone looks at nothing who opens the browser and then the app, and how long it takes until
- * the first thing is there with its name and reacts. The browser has its files, but compiled scripts
- * only where it keeps them.
+ * How long it takes someone who opens the browser and then the app until the first thing is there with
+ * its name and reacts. The browser has its files, but compiled scripts only where it keeps them.
  */
 export async function freshStart(): Promise<readonly Figure[]> {
   const { url, close } = await startSimulator({ thingCount: THINGS });
@@ -44,14 +35,13 @@ export async function freshStart(): Promise<readonly Figure[]> {
   try {
     await inNewBrowser(async (_page, context) => {
       const page = await openFirstTime(context, url);
-      // Until this phone has its copy of the home, and then of the first screen.
-      await page.waitForFunction(() => localStorage.getItem('LAST_VIEW'));
+      await page.waitForTimeout(3000); // Until this phone has its copy of the home.
     });
     // From the third start on, the browser has compiled scripts.
     for (let round = 0; round < 2; round++) await inNewBrowser((page) => startApp(page, url));
 
     const emptyPages: number[] = [];
-    const starts: Start[] = [];
+    const starts: number[] = [];
     // In turns, so that a busy moment of the machine meets both.
     for (let round = 0; round < ROUNDS; round++) {
       emptyPages.push(await inNewBrowser((page) => openEmptyPage(page, url)));
@@ -69,7 +59,7 @@ export async function freshStart(): Promise<readonly Figure[]> {
       longestTasks.push(Math.max(...tasks));
     }
 
-    const ready = median(starts.map((start) => start.ready));
+    const ready = median(starts);
     const slowStart = await inNewBrowser(async (page, context) => {
       const network = await context.newCDPSession(page);
       await network.send('Network.emulateNetworkConditions', {
@@ -82,13 +72,7 @@ export async function freshStart(): Promise<readonly Figure[]> {
     });
     return [
       {
-        name: 'First screen in a new browser, compared with an empty page',
-        value: median(starts.map(({ seen }) => seen)) / median(emptyPages),
-        unit: 'times',
-        limit: 5,
-      },
-      {
-        name: '  first thing that reacts',
+        name: 'First thing that reacts in a new browser, compared with an empty page',
         value: ready / median(emptyPages),
         unit: 'times',
         limit: 15,
@@ -108,7 +92,7 @@ export async function freshStart(): Promise<readonly Figure[]> {
       },
       {
         name: '  answers that it waits for, one after the other',
-        value: Math.round((slowStart.ready - ready) / LATENCY_MS),
+        value: Math.round((slowStart - ready) / LATENCY_MS),
         unit: '',
         limit: 3,
       },
@@ -119,16 +103,13 @@ export async function freshStart(): Promise<readonly Figure[]> {
   }
 }
 
-/** Until the first thing that reacts is painted. That time is a measure in the trace, too. */
-async function startApp(page: Page, url: string): Promise<Start> {
+/** The milliseconds until the first thing that reacts is painted. They are a measure in the trace, too. */
+async function startApp(page: Page, url: string): Promise<number> {
   await page.addInitScript(watchThings);
   const painted = page.waitForEvent('console', (message) => message.text() === 'painted');
   await page.goto(url);
   await painted;
-  return page.evaluate(() => ({
-    seen: performance.getEntriesByName('first-contentful-paint')[0].startTime,
-    ready: performance.getEntriesByName('start')[0].duration,
-  }));
+  return page.evaluate('performance.getEntriesByName("start")[0].duration');
 }
 
 /** Runs in the page. */

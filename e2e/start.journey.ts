@@ -12,6 +12,8 @@ test('warm start: the tabs wait for the user record and for nothing else', async
   await home.disturb({ request: '/socket', swallow: true });
   await home.disturb({ request: 'documents', swallow: true });
   app.expectErrors(/Could not esatablish backend connection/);
+  // A former version has left this behind.
+  await page.evaluate(() => localStorage.setItem('LAST_VIEW', 'Waschmaschine'));
   const userRecord = new Promise<Route>((resolve) => page.route(`**/${USER_RECORD}`, resolve));
   await page.reload();
   const answer = await userRecord;
@@ -22,41 +24,7 @@ test('warm start: the tabs wait for the user record and for nothing else', async
   await expect(app.tabs).toBeVisible();
   await expect(app.subtitle).toHaveText('Verbinden …');
   await expect(app.policy).toBeHidden();
-});
-
-test('a start begins with the first screen as it was last seen, but not for the next user', async ({
-  app,
-  home,
-  page,
-}) => {
-  // Else nobody could look into it.
-  await page.addInitScript(() => {
-    const { attachShadow } = Element.prototype;
-    Element.prototype.attachShadow = function (init) {
-      const root = attachShadow.call(this, init);
-      Object.assign(window, { lastViewRoot: root });
-      return root;
-    };
-  });
-  const findLastView = () =>
-    page.evaluate(() => (window as { lastViewRoot?: ShadowRoot }).lastViewRoot?.textContent);
-  await app.startFirst();
-  expect(await findLastView()).toBeUndefined();
-  await expect
-    .poll(() => page.evaluate(() => localStorage.getItem('LAST_VIEW')))
-    .toContain('Waschmaschine');
-  await page.reload();
-  expect(await findLastView()).toContain('Waschmaschine');
-  await expect(app.tabs).toBeVisible();
-  await expect(page.locator('body > [inert]')).toHaveCount(0);
-
-  await app.openMenu('Profil', 'Konto');
-  await app.beLoggedInAs(`${home.username}-next`);
-  app.expectErrors(401, /socket connection closed/);
-  await page.getByRole('button', { name: 'Abmelden' }).click();
-  await app.acceptPolicy();
-  await expect(app.welcome).toBeVisible();
-  expect(await findLastView()).toBeUndefined();
+  expect(await page.evaluate(() => localStorage.getItem('LAST_VIEW'))).toBeNull();
 });
 
 test('a user record that cannot be had ends at the error page, and a reload starts afresh', async ({

@@ -19,7 +19,7 @@ function withImports(name: string, found = new Map<string, string>()): Map<strin
 }
 
 const page = readFileSync(new URL('index.html', app), 'utf8');
-const [, main] = /<script src="(main[^"]+)" type="module">/.exec(page)!;
+const [, main] = /<script src="([^"]+)" type="module">/.exec(page)!;
 const scripts = withImports(main);
 
 // Chromium keeps the compiled code of scripts, but after its next start it uses that only for modules
@@ -27,15 +27,11 @@ const scripts = withImports(main);
 const preloads = [...scripts.keys()].map(
   (name) => `<link rel="preload" as="script" crossorigin href="${name}">`,
 );
-// The script that shows the last view runs before the first frame is drawn, or that would be empty.
-const [lastView] = /<script src="polyfills[^>]+><\/script>/.exec(page)!;
-const lastViewFirst = lastView.replace('>', ' blocking="render">');
 writeFileSync(
   new URL('index.html', app),
   page
     .replaceAll(/<link rel="modulepreload"[^>]*>/g, '')
-    .replace(lastView, '')
-    .replace('<link rel="stylesheet"', `${lastViewFirst}${preloads.join('')}$&`),
+    .replace('<link rel="stylesheet"', `${preloads.join('')}$&`),
 );
 // Functions that run only after the scripts are compiled with them, and so they are kept, too.
 for (const [name, code] of scripts) {

@@ -14,7 +14,6 @@ export class WebAuthTokenService {
   }
 
   setToken(token: string): void {
-    window.lastView?.forget();
     localStorage.setItem(TOKEN_KEY, token);
   }
 

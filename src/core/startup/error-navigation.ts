@@ -24,7 +24,6 @@ export class ErrorNavigation {
    */
   show(errorKey?: string): void {
     this.shown = true;
-    window.lastView?.close();
     const key = isOnline() === false ? UserErrorType.NETWORK : errorKey;
     // The address stays, so that reloading the page starts the app and not the error again.
     void this.router.navigate(['/error', key ? { errorKey: key } : {}], {

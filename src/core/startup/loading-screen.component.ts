@@ -17,8 +17,6 @@ const ANIMATION_DELAY_MS = 500;
   `,
   styles: `
     :host {
-      position: relative;
-      z-index: 2; // In front of the last view, while a start waits for an answer.
       display: grid;
       place-items: center;
       height: 100dvh;

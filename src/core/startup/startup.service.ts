@@ -58,7 +58,6 @@ export class StartupService {
   private readonly steps: Record<StartupStatus, () => void> = {
     LOGGED_OUT: () => {
       this.loggedOut = true;
-      window.lastView?.forget();
       this.isHomeOpen$.next(false);
       this.communicationService.disconnect();
       this.appActions.authenticateUser();

@@ -61,7 +61,6 @@ export class UserAccountService {
   }
 
   private clearLocalData(): void {
-    window.lastView?.forget();
     this.localConfigurationService.clear();
     this.imageService.deleteAllLocalImages().catch((error: unknown) => {
       Logger.log(LogLevel.ERROR, TAG, 'Could not delete the pictures:', error);

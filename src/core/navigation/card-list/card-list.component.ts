@@ -86,7 +86,7 @@ export class CardListComponent extends SortableListBase implements OnInit {
   protected readonly entries = computed(() =>
     this.inUserOrder(this.shownUids().map((uid) => ({ uid }))),
   );
-  private readonly isFirstScreenDrawn = signal(false);
+  protected readonly isFirstScreenDrawn = signal(false);
   protected readonly shownEntries = computed(() =>
     this.isFirstScreenDrawn() ? this.entries() : this.entries().slice(0, FIRST_CARDS),
   );
@@ -131,11 +131,6 @@ export class CardListComponent extends SortableListBase implements OnInit {
     if (!this.hasPage()(uid)) return;
     this.selected.set(uid);
     this.onSelect.emit(uid);
-  }
-
-  protected completeList(): void {
-    this.isFirstScreenDrawn.set(true);
-    window.lastView?.close();
   }
 
   /** For an entry whose page has to close: beside the list, the next one takes its place. */

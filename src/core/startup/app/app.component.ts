@@ -19,7 +19,6 @@ import { GatewayStatusService } from '../gateway-status.service';
 import { IconEmbedComponent } from '../icon-embed/icon-embed.component';
 import { LoadingScreenComponent } from '../loading-screen.component';
 import { StartupService } from '../startup.service';
-import { keepLastView } from './keep-last-view';
 import { openAppLinks } from './open-app-links';
 import { followPhoneEvents } from './phone-events';
 import { showPushMessages } from './push-messages';
@@ -70,7 +69,6 @@ export class AppComponent {
       .onAllStatusValid(true)
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.reload());
-    keepLastView();
     uploadGeofences();
     showPushMessages();
     followPhoneEvents();
