@@ -134,6 +134,30 @@ for (const [screen, viewport] of Object.entries(screens)) {
       }).toPass();
     });
 
+    test('a slow deletion closes its own picture, and no other', async ({ home, page }) => {
+      await openGallery(page);
+      await page.locator('hb-thing-image-gallery [aria-expanded]').nth(1).click();
+      const pictures = page.locator('hb-stored-image-tile img');
+      const detail = page.locator('hb-thing-image-detail');
+      await home.disturb({ request: 'DELETE', delay: 3000 });
+
+      await pictures.nth(2).click();
+      await expect(page.getByText('8 von 60')).toBeVisible();
+      await camera.tap('Bild löschen');
+      await page.getByRole('group', { name: '8 von 60' }).press('ArrowRight');
+      const next = page.getByText('9 von 60');
+      await expect(next).toBeVisible();
+      const time = await detail.locator('.image-detail__time').textContent();
+      await expect(page.getByText('8 von 59')).toBeVisible();
+      await expect(detail.locator('.image-detail__time')).toHaveText(time!);
+
+      await camera.tap('Bild löschen');
+      await page.getByRole('button', { name: 'Zurück' }).click();
+      await expect(detail).toHaveCount(0);
+      await expect(pictures).toHaveCount(12);
+      await expect(page.locator('hb-thing-image-gallery')).toBeVisible();
+    });
+
     test('a device gets a photo, which the next phone shows too', async ({
       browser,
       home,

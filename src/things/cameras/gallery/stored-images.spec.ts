@@ -43,6 +43,7 @@ describe('StoredImages', () => {
     }
   }
 
+  const remove = (place: number) => images.delete(images.images().get(place)!);
   const loaded = () => [...images.images()].map(([place, image]) => `${place}${image?.id ?? '-'}`);
   const pages = () => backend.calls.flatMap(({ call }) => /offset=\d+&limit=\d+/.exec(call) ?? []);
 
@@ -75,22 +76,32 @@ describe('StoredImages', () => {
     expect(loaded()).toHaveLength(3);
   });
 
+  it('takes out the right one after two slow answers', async () => {
+    store('abcd');
+    await images.loadDays();
+    await images.loadUpTo(0);
+    for (const letter of 'bc') backend.answers[`DELETE ${folder}/images/${letter}`] = {};
+    store('ad');
+    await Promise.all([remove(1), remove(2)]);
+    expect(loaded()).toEqual(['0a', '1d']);
+  });
+
   it('closes the gap of a deleted picture, and knows when others have come', async () => {
     store('a bcd');
     await images.loadDays();
     await images.loadUpTo(0);
     await images.loadUpTo(1);
-    await expect(images.delete(2)).rejects.toBeDefined();
+    await expect(remove(2)).rejects.toBeDefined();
     expect(loaded()).toEqual(['0a', '1b', '2c', '3d']);
 
     backend.answers[`DELETE ${folder}/images/c`] = {};
     store('a bd');
-    await images.delete(2);
+    await remove(2);
     expect(loaded()).toEqual(['0a', '1b', '2d']);
 
     backend.answers[`DELETE ${folder}/images/a`] = {};
     store('xy bd');
-    await images.delete(0);
+    await remove(0);
     expect(images.days()).toMatchObject([{ offset: 0, amount: 2 }, { offset: 2 }]);
     expect(loaded()).not.toContain('0b');
   });

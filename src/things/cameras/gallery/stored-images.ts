@@ -14,7 +14,11 @@ const NEXT_PAGE = 8;
 const NOWHERE = -1;
 
 /** By their places in the list of all pictures. Null for one that cannot be had. */
-type Images = ReadonlyMap<number, CameraImage | null>;
+export type Images = ReadonlyMap<number, CameraImage | null>;
+
+export function findPlace(images: Images, id: string): number | undefined {
+  return [...images].find(([, image]) => image?.id === id)?.[0];
+}
 
 /**
  * The stored pictures of one camera, loaded as far as they have been looked at. The gallery creates
@@ -29,6 +33,8 @@ export class StoredImages {
   readonly days = signal<readonly CameraImageSummary[] | undefined>(undefined);
   readonly count = computed(() => (this.days() ?? []).reduce((sum, day) => sum + day.amount, 0));
   readonly images = signal<Images>(new Map());
+  /** The ids of those that are being deleted. */
+  readonly leaving = signal<ReadonlySet<string>>(new Set());
 
   private isLoading = false;
   /** The place of the last picture of a day that somebody wants to see. */
@@ -73,9 +79,26 @@ export class StoredImages {
     );
   }
 
-  /** Fails, and changes nothing, when the picture is still there. */
-  async delete(place: number): Promise<void> {
-    await this.cameraImageService.deleteImage(this.images().get(place)!, this.thing());
+  /**
+   * Fails, and changes nothing, when the picture is still there. `onDeleted` comes before the others
+   * close the gap.
+   */
+  async delete(image: CameraImage, onDeleted: () => void = () => undefined): Promise<void> {
+    this.leaving.update((ids) => new Set([...ids, image.id]));
+    try {
+      await this.cameraImageService.deleteImage(image, this.thing());
+      onDeleted();
+    } finally {
+      this.leaving.update((ids) => new Set([...ids].filter((id) => id !== image.id)));
+    }
+    // Meanwhile it may have moved up itself.
+    const place = findPlace(this.images(), image.id);
+    if (place !== undefined) this.closeGap(place);
+    // Others may have come or gone as well.
+    await this.loadDays().catch(() => undefined);
+  }
+
+  private closeGap(place: number): void {
     const others = [...this.images()].filter(([other]) => other !== place);
     this.images.set(new Map(others.map(([other, image]) => [moveUp(other, place), image])));
     const dayOfImage = this.findDay(place);
@@ -88,8 +111,6 @@ export class StoredImages {
         }))
         .filter(({ amount }) => amount > 0),
     );
-    // Others may have come or gone as well.
-    await this.loadDays().catch(() => undefined);
   }
 
   private findDay(place: number): CameraImageSummary | undefined {

@@ -6,7 +6,6 @@ import {
   input,
   linkedSignal,
   OnInit,
-  signal,
   viewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -17,7 +16,7 @@ import { ButtonComponent, SlideViewComponent, SlideViewItemComponent } from '@hb
 import { ErrorToastService, StatusNavigationComponent } from '@hb/core/navigation';
 import { LoadingPictureComponent } from '../loading-picture.component';
 import { injectImageSaver } from '../save-image';
-import type { StoredImages } from './stored-images';
+import { findPlace, type Images, type StoredImages } from './stored-images';
 
 /** The slide in the middle. Its neighbours are there to be dragged into view. */
 const CURRENT = 1;
@@ -45,7 +44,15 @@ export class ThingImageDetailComponent extends StatusNavigationComponent impleme
   /** The place of the picture that shows first. */
   readonly firstPlace = input.required<number>();
 
-  protected readonly place = linkedSignal(this.firstPlace);
+  /** Stays with its picture when another one is deleted. */
+  protected readonly place = linkedSignal<Images, number>({
+    source: () => this.storedImages().images(),
+    computation: (images, previous) => {
+      if (!previous) return this.firstPlace();
+      const image = previous.source.get(previous.value);
+      return (image && findPlace(images, image.id)) ?? previous.value;
+    },
+  });
   /** The one before, the current one and the next. After the last picture comes the first. */
   protected readonly slides = computed(() =>
     [this.place() - 1, this.place(), this.place() + 1].map((neighbour, slide) => {
@@ -64,7 +71,11 @@ export class ThingImageDetailComponent extends StatusNavigationComponent impleme
   protected readonly time = computed(() =>
     DateUtils.convertTimestampToLocalizedTimeLong(this.image()?.created),
   );
-  protected readonly isDeleting = signal(false);
+  protected readonly isDeleting = computed(() =>
+    this.storedImages()
+      .leaving()
+      .has(this.image()?.id ?? ''),
+  );
   override readonly title = computed(() => {
     const of = this.text('THING-IMAGE-GALLERY.OF');
     return `${this.place() + 1} ${of} ${this.storedImages().count()}`;
@@ -90,14 +101,17 @@ export class ThingImageDetailComponent extends StatusNavigationComponent impleme
   }
 
   protected async delete(): Promise<void> {
-    if (this.isDeleting() || !this.image()) return;
-    this.isDeleting.set(true);
+    const image = this.image();
+    if (!image || this.isDeleting()) return;
     try {
-      await this.storedImages().delete(this.place());
-      this.navigateBack();
+      await this.storedImages().delete(image, () => {
+        // Whoever has swiped on to another picture stays there.
+        if (this.image()?.id === image.id) this.closePage();
+      });
+      // When others have come, all are loaded anew.
+      if (this.visible()) void this.loadSlides();
     } catch {
       this.errorToastService.show('THING-IMAGE-GALLERY.NOT_DELETED');
-      this.isDeleting.set(false);
     }
   }
 
