@@ -154,14 +154,17 @@ test('the location of the home can be changed', async ({ app, home, page }) => {
   await app.openMenu('Gateway');
   await app.follow(page.getByRole('button', { name: 'Standort', exact: true }));
   const save = page.getByRole('button', { name: 'Speichern' });
+  const findAddress = async (address: string) => {
+    await page.getByRole('textbox', { name: 'Adresse suchen' }).fill(address);
+    await page.keyboard.press('Enter');
+    await expect(page.getByText(address)).toBeVisible();
+  };
   await expect(page.getByText('99998 Herdingen')).toBeVisible();
   await expect(save).toBeDisabled();
 
   app.expectErrors(/registering user gateway location/);
   await home.disturb({ request: 'user-location-change', status: 500, times: 1 });
-  await page.getByRole('textbox', { name: 'Adresse suchen' }).fill('Rosenweg 12');
-  await page.keyboard.press('Enter');
-  await expect(page.getByText('Rosenweg 12')).toBeVisible();
+  await findAddress('Rosenweg 12');
   await save.click();
   await expect(page.getByRole('alert')).toContainText('Standort nicht gespeichert');
   // No faster than a person, for a button ignores a second press right after the first.
@@ -170,4 +173,14 @@ test('the location of the home can be changed', async ({ app, home, page }) => {
   await expect(save).toBeHidden();
   const [refused, taken] = await home.findRequests('user-location-change');
   expect(taken).toEqual(refused);
+
+  // Whoever does not wait for the answer stays on the page where they are by then.
+  await app.follow(page.getByRole('button', { name: 'Standort', exact: true }));
+  await findAddress('Rosenweg 4');
+  await home.disturb({ request: 'user-location-change', delay: 4000 });
+  await save.click();
+  await page.getByRole('button', { name: 'Zurück' }).click();
+  await app.follow(page.getByRole('button', { name: 'Funkmodul' }));
+  await page.waitForTimeout(4000);
+  await expect(page.locator('hb-thing-detail')).toBeVisible();
 });

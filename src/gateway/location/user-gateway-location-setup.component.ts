@@ -60,7 +60,7 @@ export class UserGatewayLocationSetupComponent extends StatusNavigationComponent
       });
       if (this.onFinishHandler) return this.onFinishHandler(location);
       this.appActions.getUserGatewayLocation();
-      this.navigateBack();
+      this.closePage();
     } catch (error) {
       const text = 'error while registering user gateway location: ';
       Logger.log(LogLevel.ERROR, 'UserGatewayLocationSetupComponent', text, error);

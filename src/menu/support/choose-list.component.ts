@@ -72,9 +72,6 @@ export class ChooseListComponent extends StatusNavigationComponent {
     this.isChosen = true;
     this.selectedIndex.set(index);
     this.itemClick(index);
-    setTimeout(() => {
-      // Unless the user was faster.
-      if (this.navigationController?.peekViewStack() === this) this.navigateBack();
-    }, FAREWELL_TIME);
+    setTimeout(() => this.closePage(), FAREWELL_TIME);
   }
 }

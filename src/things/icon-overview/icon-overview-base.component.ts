@@ -28,22 +28,14 @@ export abstract class IconOverviewBaseComponent extends StatusNavigationComponen
   protected readonly selectedIndex = linkedSignal<number | null>(() =>
     this.availableIcons()[0] === this.currentIconId() ? 0 : null,
   );
-  /** Runs from the choice until the page is left. */
-  private timer = 0;
-
-  override onViewDisappearStarts(): void {
-    super.onViewDisappearStarts();
-    clearTimeout(this.timer);
-  }
+  private isChosen = false;
 
   protected clickedIcon(index: number): void {
-    if (this.timer) return;
+    if (this.isChosen) return;
+    this.isChosen = true;
     const iconId = this.availableIcons()[index];
     this.selectedIndex.set(index);
     if (iconId !== this.currentIconId()) this.iconSelected()?.(iconId);
-    this.timer = window.setTimeout(
-      () => this.navigateBack(),
-      this.globals.userActionVisualFeedbackTimeMs,
-    );
+    setTimeout(() => this.closePage(), this.globals.userActionVisualFeedbackTimeMs);
   }
 }

@@ -98,7 +98,7 @@ export class UserAccountChangePasswordComponent extends BaseView {
         this.changePasswordService.changePassword({ currentPassword, newPassword }),
       );
       this.successToastService.show('USER_ACCOUNT_CHANGE_PASSWORD.SUCCESS', TOAST_LIFETIME);
-      if (this.visible()) this.navigateBack();
+      this.closePage();
     } catch (error) {
       const text = 'Could not change the password:';
       Logger.log(LogLevel.ERROR, 'UserAccountChangePasswordComponent', text, error);

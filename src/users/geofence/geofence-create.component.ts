@@ -64,9 +64,13 @@ export class GeofenceCreateComponent extends StatusNavigationComponent {
   override readonly backIgnoresModals = signal(true);
 
   override navigateBack(): void {
+    this.closePage();
+  }
+
+  override closePage(): void {
     const modal = this.parentModal();
     if (modal) modal.close();
-    else super.navigateBack();
+    else super.closePage();
   }
 
   protected async createGeofence(): Promise<void> {
@@ -89,7 +93,7 @@ export class GeofenceCreateComponent extends StatusNavigationComponent {
     });
   }
 
-  /** Leaves the page when the request answers true, unless the user has left it meanwhile. */
+  /** Closes the page when the request answers true. */
   private async run(
     name: 'CREATE' | 'DELETE',
     errorText: string,
@@ -97,7 +101,7 @@ export class GeofenceCreateComponent extends StatusNavigationComponent {
   ): Promise<void> {
     this.geofenceRequestPending.set(true);
     try {
-      if ((await request()) && this.visible()) this.navigateBack();
+      if (await request()) this.closePage();
     } catch (error) {
       Logger.log(LogLevel.ERROR, 'GeofenceCreateComponent', errorText, error);
       this.errorToastService.show(`GEOLOCATIONS.ERROR_TOAST.${name}`, TOAST_LIFETIME);
