@@ -92,8 +92,8 @@ export class ThingCoinsPage {
     const thing = addSampleThing(device, { ...changes, label }, values);
     const place = { uid: `room of ${thing.uid}`, label: 'Küche', things: [thing.uid] };
     this.store.dispatch(addPlace(place));
-    void this.placeMetaInfoService.persistMetaInfo({ referenceUID: place.uid, color });
-    void this.thingMetaInfoService.persistMetaInfo({ referenceUID: thing.uid, image });
+    void this.placeMetaInfoService.changeMetaInfo(place.uid, { color });
+    void this.thingMetaInfoService.changeMetaInfo(thing.uid, { image });
     return this.viewConfigService.createThingCoin(thing);
   }
 }

@@ -26,7 +26,14 @@ export class BrowserHttpWrapper extends HttpWrapper {
     }
   }
 
-  private async send({ method, url, header, authorize, payload }: HttpCall): Promise<Response> {
+  private async send({
+    method,
+    url,
+    header,
+    authorize,
+    payload,
+    limit,
+  }: HttpCall): Promise<Response> {
     const headers = new Headers();
     if (authorize) headers.set('Authorization', this.tokenService.getToken());
     const hasBody = payload != null && (method === HttpMethod.POST || method === HttpMethod.PUT);
@@ -41,7 +48,7 @@ export class BrowserHttpWrapper extends HttpWrapper {
       body: hasBody ? body : undefined,
       // With its cache, a browser lets a call wait for an unanswered one to the same address.
       cache: 'no-store',
-      signal: AbortSignal.timeout(LONGEST_CALL_MS),
+      signal: AbortSignal.timeout(limit ?? LONGEST_CALL_MS),
     });
   }
 }

@@ -28,6 +28,7 @@ export class CommunicationService {
   private readonly auth = inject(AuthWrapper);
   private readonly errorNavigation = inject(ErrorNavigation);
   private readonly backendUrl = inject(ENVIRONMENT).backendUrl;
+  private readonly patience = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
   private readonly httpEvent$ = new BehaviorSubject<Message | null>(null);
   private requestCounter = 0;
 
@@ -120,6 +121,20 @@ export class CommunicationService {
     useAuthHeader = true,
   ): Observable<HttpResult<Content>> {
     return this.send({ method, url: this.getBackendUrl(path), header, payload }, useAuthHeader);
+  }
+
+  /**
+   * For a small call that others wait for: without an answer it is given up after some seconds, in
+   * which it has not taken the place of others for long.
+   */
+  requestInTime<Content = unknown>(
+    method: HttpMethod,
+    path: string,
+    payload?: unknown,
+    header?: Header,
+  ): Observable<HttpResult<Content>> {
+    const call = { method, url: this.getBackendUrl(path), header, payload, limit: this.patience };
+    return this.send(call, true, [path, payload, header]);
   }
 
   headRequest(

@@ -69,6 +69,10 @@ export class FakeCommunicationService implements Pick<
     return this.answer(method, path, payload);
   }
 
+  requestInTime<T>(method: string, path: string, payload?: unknown): Observable<HttpResult<T>> {
+    return this.answer(method, path, payload);
+  }
+
   headRequest(path: string): Observable<HttpResult> {
     return this.answer('HEAD', path);
   }

@@ -11,6 +11,8 @@ const unknownError = {
 };
 const errors = [{ message: 'Taken', messageKey: 'TAKEN' }];
 
+const silence = ['failure', HttpStatus.UNKNOWN, [unknownError]];
+
 const outcome = (wrapper: HttpWrapper, call: Partial<HttpCall> = {}) =>
   wrapper
     .request({ method: HttpMethod.GET, url: '/', authorize: false, ...call })
@@ -42,6 +44,11 @@ describe('NativeHttpWrapper', () => {
   ])('reads the failure %j', async (answer, code, content) => {
     call.mockImplementation((_plugin, _action, _args, _success, failure) => failure?.(answer));
     expect(await outcome(wrapper)).toEqual(['failure', code, content]);
+  });
+
+  it('gives up a call with a limit', async () => {
+    call.mockImplementation(() => undefined);
+    expect(await outcome(wrapper, { limit: 10 })).toEqual(silence);
   });
 
   it('names headers in lower case', async () => {
@@ -79,9 +86,17 @@ describe('BrowserHttpWrapper', () => {
     );
   });
 
+  it('breaks off a call with a limit', async () => {
+    fetch.mockImplementation(
+      (_url, init) =>
+        new Promise((_, reject) => init!.signal!.addEventListener('abort', () => reject())),
+    );
+    expect(await outcome(wrapper, { limit: 10 })).toEqual(silence);
+  });
+
   it('fails without a status when nothing answers', async () => {
     fetch.mockRejectedValue(new TypeError('Failed to fetch'));
-    expect(await outcome(wrapper)).toEqual(['failure', HttpStatus.UNKNOWN, [unknownError]]);
+    expect(await outcome(wrapper)).toEqual(silence);
   });
 
   it('adds the login unless the caller has one', async () => {

@@ -9,6 +9,8 @@ export interface HttpCall {
   /** Whether the login goes with the call. */
   authorize: boolean;
   payload?: unknown;
+  /** In ms. Without one, there is time for a picture over a slow network. */
+  limit?: number;
 }
 
 /** Makes one call to a server. */

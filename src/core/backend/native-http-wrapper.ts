@@ -1,4 +1,5 @@
 import { type NativeHttpAnswer, nativeLib } from '@hb/platform';
+import { withTimeout } from '../storage/with-timeout';
 import { createFailure, HttpMethod, HttpResult, readBody } from './http-result';
 import { HttpCall, HttpWrapper } from './http-wrapper';
 
@@ -7,7 +8,9 @@ const UNREADABLE_ANSWER = 999;
 /** Calls through the native shell, which adds the login that it keeps. */
 export class NativeHttpWrapper extends HttpWrapper {
   request(call: HttpCall): Promise<HttpResult> {
-    return this.send(call).then(readAnswer, (answer: NativeHttpAnswer) =>
+    const answer = this.send(call);
+    const inTime = call.limit ? withTimeout(answer, call.limit, 'no answer') : answer;
+    return inTime.then(readAnswer, (answer: NativeHttpAnswer) =>
       Promise.reject(createFailure(answer?.code, readContent(answer?.body))),
     );
   }

@@ -23,7 +23,7 @@ export {
 } from './images';
 export { LocalConfigurationService } from './local-configuration.service';
 export { MarkupSanitizer } from './markup-sanitizer';
-export { type MetaInfoEntry, type MetaInfoMap, MetaInfoService } from './meta-info.service';
+export { type MetaInfoEntry, MetaInfoService } from './meta-info.service';
 export { type NamespaceEntries, RemoteConfigurationService } from './remote-configuration.service';
 export { provideTranslations } from './translations';
 export { TrustedOrigins } from './trusted-origins';

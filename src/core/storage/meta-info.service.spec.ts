@@ -3,7 +3,12 @@ import { TestBed } from '@angular/core/testing';
 import { Read } from '@hb/base-ui/util';
 import { CommunicationService } from '../backend/communication.service';
 import { FakeCommunicationService } from '../backend/fake-communication.service';
-import { selectGateway, setSocketConnectionStatus } from '../store/app-action-creators';
+import { ErrorToastService } from '../navigation/error-toast.service';
+import {
+  getUserInfoFinished,
+  selectGateway,
+  setSocketConnectionStatus,
+} from '../store/app-action-creators';
 import { WebsocketStatus } from '../store/statuses';
 import { StoreService } from '../store/store.service';
 import { provideFiles } from './files';
@@ -29,6 +34,7 @@ describe('MetaInfoService', () => {
   let backend: FakeCommunicationService;
   let looks: LookService;
   let store: StoreService;
+  const toast = { show: vi.fn() };
   const headers = { 'x-data-version': 'A' };
   const red = { referenceUID: 'a', color: 'red' };
   const blue = { referenceUID: 'b', color: 'blue' };
@@ -43,31 +49,40 @@ describe('MetaInfoService', () => {
       headers,
       content: entries.map((entry) => ({ id: entry.referenceUID, values: entry })),
     });
+  const paint = (uid: string) => looks.changeMetaInfo(uid, { color: 'red' });
   const written = () =>
     backend.calls
       .filter(({ call }) => call === `POST ${LOOKS}`)
       .map(({ payload }) => (payload as { values: Look }[]).map(({ values }) => values));
 
-  beforeEach(() => {
+  /** The app as it starts, with what this phone remembers. */
+  function start(user = 'anna', gatewayUuid = 'g1'): void {
+    TestBed.resetTestingModule();
     TestBed.configureTestingModule({
       providers: [
         provideFiles(),
         { provide: CommunicationService, useExisting: FakeCommunicationService },
+        { provide: ErrorToastService, useValue: toast },
       ],
     });
-    TestBed.inject(LocalConfigurationService).clear();
     backend = TestBed.inject(FakeCommunicationService);
     backend.answers[`HEAD ${LOOKS}`] = { headers };
     backend.answers[`POST ${LOOKS}`] = { headers };
     store = TestBed.inject(StoreService);
-    store.dispatch(selectGateway({ uuid: 'g1' }));
-    setConnected(true);
+    store.dispatch(getUserInfoFinished({ uuid: user }), selectGateway({ uuid: gatewayUuid }));
     looks = TestBed.inject(LookService);
+  }
+
+  beforeEach(() => {
+    toast.show.mockClear();
+    start();
+    TestBed.inject(LocalConfigurationService).clear();
+    setConnected(true);
   });
 
   it('adds an edit to what the backend has, also before anything was loaded', async () => {
     keepAtBackend(blue);
-    const writing = looks.persistMetaInfo(red);
+    const writing = paint('a');
     expect(looks.getMetaInfo('a')).toEqual(red);
     await writing;
     expect(written()).toEqual([[blue, red]]);
@@ -77,25 +92,68 @@ describe('MetaInfoService', () => {
   it('reads what has the wrong shape as missing, and writes all the same', async () => {
     const content = [{ id: 'b', values: { color: {}, size: 3 } }];
     backend.answers[`GET ${LOOKS}`] = { headers, content };
-    await looks.persistMetaInfo(red);
+    await paint('a');
     expect(written()).toEqual([[{ referenceUID: 'b', size: 3 }, red]]);
   });
 
-  it('tries again by itself when the backend has refused an edit', async () => {
-    vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
-    backend.answers[`POST ${LOOKS}`] = { code: 500 };
+  describe('after a refusal', () => {
+    const pass = async (ms: number) => {
+      vi.advanceTimersByTime(ms);
+      await looks.synchronizeMetaInfoMap();
+    };
+
+    beforeEach(() => {
+      vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
+      backend.answers[`POST ${LOOKS}`] = { code: 500 };
+      keepAtBackend();
+    });
+    afterEach(() => vi.useRealTimers());
+
+    it('tries again by itself', async () => {
+      await paint('a');
+      await paint('b');
+      expect(written()).toEqual([[red]]);
+      backend.answers[`POST ${LOOKS}`] = { headers };
+      await pass(10_000);
+      expect(written()).toEqual([[red], [red, { ...red, referenceUID: 'b' }]]);
+      await pass(60_000);
+      expect(written()).toHaveLength(2);
+    });
+
+    it('takes back what is refused three times, and says so', async () => {
+      await paint('a');
+      await pass(10_000);
+      await paint('b');
+      expect(looks.getMetaInfo('a')).toEqual(red);
+      await pass(10_000);
+      expect(Object.keys(looks.metaInfoMap()!)).toEqual(['b']);
+      expect(toast.show).toHaveBeenCalledOnce();
+    });
+  });
+
+  it.each([
+    ['anna', 'g1', [[red]]],
+    ['bert', 'g1', []],
+    ['anna', 'g2', []],
+  ])('after a restart, %s at %s gets only their own edits', async (user, gateway, expected) => {
+    setConnected(false);
+    await paint('a');
+    const database = TestBed.inject(LocalConfigurationService);
+    await vi.waitFor(async () => expect(await database.readContent('looks-edits')).toBeDefined());
+    start(user, gateway);
     keepAtBackend();
-    await looks.persistMetaInfo(red);
-    backend.answers[`POST ${LOOKS}`] = { headers };
-    vi.advanceTimersByTime(60_000);
-    vi.useRealTimers();
-    await vi.waitFor(() => expect(written()).toEqual([[red], [red]]));
+    setConnected(true);
+    await vi.waitFor(() => expect(written()).toEqual(expected));
+    await looks.synchronizeMetaInfoMap();
+    expect(backend.calls.filter(({ call }) => call.startsWith('POST'))).toHaveLength(
+      expected.length,
+    );
   });
 
   it('keeps edits until the backend has taken them', async () => {
     keepAtBackend(blue);
     setConnected(false);
-    await looks.persistMetaInfo(red);
+    await paint('a');
     expect(written()).toEqual([]);
 
     backend.answers[`GET ${LOOKS}`] = { code: 500 };
@@ -105,6 +163,8 @@ describe('MetaInfoService', () => {
     expect(looks.metaInfoMap()).toEqual({ a: red });
 
     keepAtBackend(blue);
+    setConnected(false);
+    setConnected(true);
     await looks.synchronizeMetaInfoMap();
     expect(written()).toEqual([[red]]);
     await looks.synchronizeMetaInfoMap();
@@ -114,7 +174,7 @@ describe('MetaInfoService', () => {
   it('changes single fields, beside what others have changed', async () => {
     setConnected(false);
     const photo = { id: 'photo', created: 1 };
-    await looks.changeMetaInfo('a', { color: 'red' });
+    await paint('a');
     await looks.changeMetaInfo('a', { size: 3 });
     keepAtBackend({ ...blue, referenceUID: 'a', image: photo });
     setConnected(true);
@@ -125,7 +185,7 @@ describe('MetaInfoService', () => {
 
   it('forgets edits that were meant for another home', async () => {
     setConnected(false);
-    await looks.persistMetaInfo(red);
+    await paint('a');
     store.dispatch(selectGateway({ uuid: 'g2' }));
     setConnected(true);
     await looks.synchronizeMetaInfoMap();
@@ -145,7 +205,8 @@ describe('MetaInfoService', () => {
   it('deletes an old picture only when the new one is in place', async () => {
     const withImage = (image: Look['image']) => ({ ...red, image });
     keepAtBackend(withImage({ id: 'old' }));
-    const change = () => looks.persistMetaInfoAndImage(withImage({ base64: 'AAAA', created: 1 }));
+    const image = { base64: 'AAAA', created: 1 };
+    const change = () => looks.changeMetaInfo('a', { color: 'red', image });
     const deleted = () => backend.calls.filter(({ call }) => call === `DELETE ${IMAGES}/old`);
 
     await expect(change()).rejects.toThrow();

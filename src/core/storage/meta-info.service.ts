@@ -1,4 +1,4 @@
-import { inject, signal } from '@angular/core';
+import { inject, linkedSignal, signal } from '@angular/core';
 import {
   debounceTime,
   delay,
@@ -6,19 +6,22 @@ import {
   firstValueFrom,
   ignoreElements,
   merge,
-  pairwise,
   Subject,
   tap,
 } from 'rxjs';
 import { Logger, LogLevel, Read, reuseEqualEntries, valuesOf } from '@hb/base-ui/util';
+import { type HttpResult, HttpStatus } from '../backend/http-result';
+import { ErrorToastService } from '../navigation/error-toast.service';
 import type { Action } from '../store/action';
 import { type Epic, ofType } from '../store/epics';
+import type { RootState } from '../store/slices';
 import { WebsocketStatus } from '../store/statuses';
 import { StoreService } from '../store/store.service';
 import { ENVIRONMENT } from './environment';
 import { ImageService } from './image.service';
 import { cutBase64FromImage, type ImageRecord } from './images';
 import { LocalConfigurationService } from './local-configuration.service';
+import { type Edit, type MetaInfoMap, readKeptEdits, withEdits } from './meta-info-edits';
 import { RemoteConfigurationService } from './remote-configuration.service';
 
 export interface MetaInfoEntry {
@@ -31,76 +34,85 @@ interface ActionCreator {
   match(action: unknown): action is Action;
 }
 
-export type MetaInfoMap<T> = Readonly<Record<string, T>>;
-
-/** Gives what is to be kept in place of an entry; null deletes it. Done twice, it changes no more. */
-type Edit<T> = (known: T | undefined) => T | null;
+const MOST_REFUSALS = 3;
 
 /**
  * What the users of a home add to its things or rooms, such as a colour or a picture. All phones of
  * the home share it. An edit shows at once; it is written as soon as there is a connection, into the
- * newest entries that the backend has, so that nobody's edits are lost.
+ * newest entries that the backend has, so that nobody's edits are lost. Until then this phone keeps
+ * it, also when the app ends. What the backend refuses again and again is taken back.
  */
 export abstract class MetaInfoService<T extends MetaInfoEntry> {
   protected abstract readonly namespace: string;
   /** Checks what another phone, or another version of the app, has written. */
   protected abstract readonly readEntry: Read.Reader<T>;
+  private readonly errorToastService = inject(ErrorToastService);
   private readonly globals = inject(ENVIRONMENT).globals;
   private readonly imageService = inject(ImageService);
   private readonly localConfigurationService = inject(LocalConfigurationService);
   private readonly remoteConfigurationService = inject(RemoteConfigurationService);
   private readonly store = inject(StoreService);
 
-  private readonly entries = signal<MetaInfoMap<T> | null>(null);
+  /** As the backend has them, as far as this phone knows. */
+  private readonly stored = signal<MetaInfoMap<T> | null>(null);
   /** What the backend does not have yet. */
-  private readonly edits = new Map<string, Edit<T>>();
+  private readonly edits = signal<readonly Edit<T>[]>([]);
+  /** The home and the login that both belong to. */
+  private owner: string | null = null;
+  private recovery = Promise.resolve();
   private lastTask = Promise.resolve();
   private readonly failure$ = new Subject<void>();
+  /** After a refusal, the next attempt waits for a while, however much is edited meanwhile. */
+  private isResting = false;
 
   /** By uid. Null until something is known. */
-  readonly metaInfoMap = this.entries.asReadonly();
+  readonly metaInfoMap = linkedSignal<MetaInfoMap<T> | null, MetaInfoMap<T> | null>({
+    source: () =>
+      this.stored() || this.edits().length ? withEdits(this.stored() ?? {}, this.edits()) : null,
+    computation: (entries, previous) =>
+      entries && reuseEqualEntries(previous?.value ?? null, entries),
+  }).asReadonly();
 
   constructor() {
     this.store
-      .select(({ app }) => app.selectedGateway?.uuid ?? null)
-      .pipe(
-        pairwise(),
-        filter(([former]) => former !== null),
-      )
-      .subscribe(() => {
-        this.edits.clear();
-        this.entries.set(null);
-      });
+      .select(getOwner)
+      .pipe(filter((owner) => owner !== null))
+      .subscribe((owner) => this.changeOwner(owner));
     merge(
       this.store
         .select(({ app }) => app.websocketStatus === WebsocketStatus.CONNECTED)
         .pipe(filter(Boolean)),
-      // A refusal need not last, and what is only known here ends with the app.
+      // Neither silence nor a refusal need last.
       this.failure$.pipe(debounceTime(this.globals.gatewayResponseTimeout)),
-    ).subscribe(() => this.enqueue(() => this.write()));
+    ).subscribe(() => {
+      this.isResting = false;
+      void this.enqueue(() => this.write());
+    });
   }
 
   /** Reads a signal: call it inside a `computed()` or a template. */
   getMetaInfo(uid: string): T | undefined {
-    return this.entries()?.[uid];
+    return this.metaInfoMap()?.[uid];
   }
 
   /** For the start, when nothing else is at hand. */
   async updateFromLocalCache(): Promise<void> {
     const reading = this.localConfigurationService.readContent(this.namespace);
     const entries = await reading.catch(() => undefined);
-    if (entries && !this.entries()) this.publish(this.read(entries));
+    if (entries && !this.stored()) this.stored.set(this.read(entries));
   }
 
   synchronizeMetaInfoMap(): Promise<void> {
     return this.enqueue(async () => {
+      const { owner } = this;
       const loading = this.remoteConfigurationService.getNamespace(this.namespace);
       const entries = await firstValueFrom(loading);
+      if (owner !== this.owner) return;
       // Nothing is an answer, too: what is shown may be the former customer's.
-      if (entries !== null) this.publish(this.read(entries ?? {}));
+      if (entries !== null) this.stored.set(this.read(entries ?? {}));
       await this.imageService.deleteDeprecatedImagesFromDirectory(
         this.namespace,
-        valuesOf(this.entries()).flatMap(({ image }) => image?.id ?? []),
+        valuesOf(this.metaInfoMap()).flatMap(({ image }) => image?.id ?? []),
       );
       await this.write();
     });
@@ -121,38 +133,31 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
       );
   }
 
-  /** Uploads a new picture first. Fails, and changes nothing, when that is not possible. */
-  async persistMetaInfoAndImage(entry: T): Promise<void> {
-    const { image } = entry;
-    return this.persistMetaInfo(
-      isNew(image) ? { ...entry, image: await this.upload(image) } : entry,
-    );
-  }
-
-  /** Replaces the whole entry. Resolves after the attempt to write it, whatever became of it. */
-  persistMetaInfo(entry: T): Promise<void> {
-    return this.edit(entry.referenceUID, () => withoutContent(entry));
-  }
-
   /**
    * Changes these fields of the entry, and leaves the others to whoever else changes them. One that is
    * named as undefined goes. A new picture is uploaded first, and nothing changes when that fails.
+   * Resolves after the attempt to write it, whatever became of it.
    */
   async changeMetaInfo(uid: string, fields: Partial<T>): Promise<void> {
     const { image } = fields;
-    const changed = isNew(image) ? { ...fields, image: await this.upload(image) } : fields;
-    return this.edit(uid, (known) =>
-      withoutContent({ ...known, ...changed, referenceUID: uid } as T),
-    );
+    if (!image) return this.edit({ uid, kind: 'change', fields });
+    const { owner } = this;
+    const uploaded = image.id ? image : await this.upload(image);
+    if (owner !== this.owner) throw new Error('The picture belongs to another home');
+    return this.edit({
+      uid,
+      kind: 'change',
+      fields: { ...fields, image: cutBase64FromImage(uploaded) },
+    });
   }
 
   /** Gives the entry these fields where it lacks them. */
   completeMetaInfo(uid: string, fields: Partial<T>): Promise<void> {
-    return this.edit(uid, (known) => ({ ...fields, ...known, referenceUID: uid }) as T);
+    return this.edit({ uid, kind: 'complete', fields });
   }
 
   deleteMetaInfo(uid: string): Promise<void> {
-    return this.edit(uid, () => null);
+    return this.edit({ uid, kind: 'delete' });
   }
 
   private read(entries: unknown): MetaInfoMap<T> {
@@ -166,30 +171,79 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
     return { ...image, id };
   }
 
-  private edit(uid: string, edit: Edit<T>): Promise<void> {
-    const earlier = this.edits.get(uid);
-    this.edits.set(uid, earlier ? (known) => edit(earlier(known) ?? undefined) : edit);
-    this.publish(this.entries() ?? {});
+  private changeOwner(owner: string): void {
+    if (owner === this.owner) return;
+    if (this.owner) {
+      this.edits.set([]);
+      this.stored.set(null);
+    }
+    this.owner = owner;
+    // The subclass names its namespace only after the constructor.
+    this.recovery = Promise.resolve().then(() => this.recoverEdits(owner));
+  }
+
+  /** What the last run of the app could not store. */
+  private async recoverEdits(owner: string): Promise<void> {
+    const reading = this.localConfigurationService.readContent(this.editsKey);
+    const kept = readKeptEdits(await reading.catch(() => undefined), this.editsKey);
+    if (kept?.owner !== owner || owner !== this.owner || !kept.edits?.length) return;
+    this.edits.update((newer) => [...(kept.edits as readonly Edit<T>[]), ...newer]);
+    void this.enqueue(() => this.write());
+  }
+
+  private get editsKey(): string {
+    return `${this.namespace}-edits`;
+  }
+
+  private changeEdits(change: (edits: readonly Edit<T>[]) => readonly Edit<T>[]): void {
+    this.edits.update(change);
+    void this.recovery.then(() => {
+      const { owner } = this;
+      // After a logout, nothing of the user stays.
+      if (getOwner(this.store.getState()) !== owner) return;
+      this.localConfigurationService.writeContent(this.editsKey, { owner, edits: this.edits() });
+    });
+  }
+
+  private edit(edit: Omit<Edit<T>, 'refusals'>): Promise<void> {
+    this.changeEdits((edits) => [...edits, { ...edit, refusals: 0 }]);
     return this.enqueue(() => this.write());
   }
 
-  private publish(entries: MetaInfoMap<T>): void {
-    this.entries.update((known) => reuseEqualEntries(known, withEdits(entries, this.edits)));
+  private async write(): Promise<void> {
+    const { namespace, owner, remoteConfigurationService } = this;
+    const state = this.store.getState();
+    const isPossible =
+      state.app.websocketStatus === WebsocketStatus.CONNECTED && getOwner(state) === owner;
+    const edits = this.edits();
+    if (edits.length === 0 || !isPossible || this.isResting) return;
+    try {
+      const stored = this.read(await remoteConfigurationService.loadNamespace(namespace));
+      if (owner !== this.owner) return;
+      const entries = withEdits(stored, edits);
+      await remoteConfigurationService.updateNamespace(
+        namespace,
+        valuesOf(entries),
+        'referenceUID',
+      );
+      if (owner !== this.owner) return;
+      this.stored.set(entries);
+      this.changeEdits((all) => all.filter((edit) => !edits.includes(edit)));
+      for (const { uid } of edits) this.deleteFormerImage(stored[uid]?.image?.id, entries[uid]);
+    } catch (error) {
+      if (owner === this.owner && isRefusal(error)) this.countRefusal(edits);
+      throw error;
+    }
   }
 
-  private async write(): Promise<void> {
-    const isConnected = this.store.getState().app.websocketStatus === WebsocketStatus.CONNECTED;
-    if (this.edits.size === 0 || !isConnected) return;
-    const { namespace, remoteConfigurationService } = this;
-    const edits = new Map(this.edits);
-    const stored = this.read(await remoteConfigurationService.loadNamespace(namespace));
-    const entries = withEdits(stored, edits);
-    await remoteConfigurationService.updateNamespace(namespace, valuesOf(entries), 'referenceUID');
-    for (const [uid, edit] of edits) {
-      if (this.edits.get(uid) === edit) this.edits.delete(uid);
-      this.deleteFormerImage(stored[uid]?.image?.id, entries[uid]);
-    }
-    this.publish(entries);
+  private countRefusal(refused: readonly Edit<T>[]): void {
+    this.isResting = true;
+    const counted = this.edits().map((edit) =>
+      refused.includes(edit) ? { ...edit, refusals: edit.refusals + 1 } : edit,
+    );
+    const hopeful = counted.filter(({ refusals }) => refusals < MOST_REFUSALS);
+    this.changeEdits(() => hopeful);
+    if (hopeful.length < counted.length) this.errorToastService.show('META_INFO.REFUSED');
   }
 
   private deleteFormerImage(id: string | undefined, entry: T | undefined): void {
@@ -213,17 +267,12 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
   }
 }
 
-function isNew(image: ImageRecord | undefined): image is ImageRecord {
-  return Boolean(image?.base64 && !image.id);
+function getOwner({ app: { selectedGateway, user } }: RootState): string | null {
+  return selectedGateway?.uuid && user ? `${user.uuid} ${selectedGateway.uuid}` : null;
 }
 
-function withoutContent<T extends MetaInfoEntry>(entry: T): T {
-  const { image } = entry;
-  return image ? { ...entry, image: cutBase64FromImage(image) } : entry;
-}
-
-function withEdits<T>(entries: MetaInfoMap<T>, edits: ReadonlyMap<string, Edit<T>>) {
-  const edited = [...edits].map(([uid, edit]) => [uid, edit(entries[uid])] as const);
-  const all = Object.entries({ ...entries, ...Object.fromEntries(edited) });
-  return Object.fromEntries(all.filter((entry): entry is [string, T] => entry[1] !== null));
+/** Silence is none, nor is the end of a login. */
+function isRefusal(error: unknown): boolean {
+  const { code = HttpStatus.UNKNOWN } = error as Partial<HttpResult>;
+  return code !== HttpStatus.UNKNOWN && code !== HttpStatus.UNAUTHORIZED;
 }

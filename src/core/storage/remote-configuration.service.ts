@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, from, type Observable, of } from 'rxjs';
 import { filterDefined, handleError, Logger, LogLevel, Read } from '@hb/base-ui/util';
 import { CommunicationService } from '../backend/communication.service';
-import { type HttpResult, HttpStatus } from '../backend/http-result';
+import { HttpMethod, type HttpResult, HttpStatus } from '../backend/http-result';
 import { RestEndpoint } from '../backend/rest-endpoint';
 import { RemoteNamespace } from '../store/app-constants';
 import { StoreService } from '../store/store.service';
@@ -77,9 +77,12 @@ export class RemoteConfigurationService {
     const body = items.map((item) => ({ id: idOf(item, idKey), values: item }));
     try {
       const reply = await firstValueFrom(
-        this.communicationService.postRequest(this.getUrl(gateway, namespace), body, {
-          'Content-Type': 'application/json',
-        }),
+        this.communicationService.requestInTime(
+          HttpMethod.POST,
+          this.getUrl(gateway, namespace),
+          body,
+          { 'Content-Type': 'application/json' },
+        ),
       );
       const version = versionOf(reply);
       if (version) await this.keep(namespace, toEntries(items, idKey), version, gateway);
@@ -178,7 +181,8 @@ export class RemoteConfigurationService {
   private async getRemoteVersion(namespace: string, gateway: string): Promise<string | undefined> {
     try {
       const url = this.getUrl(gateway, namespace);
-      return versionOf(await firstValueFrom(this.communicationService.headRequest(url)));
+      const asking = this.communicationService.requestInTime(HttpMethod.HEAD, url);
+      return versionOf(await firstValueFrom(asking));
     } catch (error) {
       const isNew =
         (error as HttpResult).code === HttpStatus.NOT_FOUND && orderNamespaces.includes(namespace);
@@ -197,7 +201,8 @@ export class RemoteConfigurationService {
     const gateway = this.getGatewayUid();
     if (!gateway) return null;
     const url = this.getUrl(gateway, namespace);
-    const reply = await firstValueFrom(this.communicationService.getRequest(url));
+    const loading = this.communicationService.requestInTime(HttpMethod.GET, url);
+    const reply = await firstValueFrom(loading);
     const version = versionOf(reply);
     if (!version) return null;
     const items = readItems(reply.content, namespace);

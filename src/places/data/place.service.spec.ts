@@ -29,17 +29,14 @@ it('follows the room of a thing and its colour', () => {
   expect(room()).toEqual(['Ohne Raum', 'room-lightgray']);
 
   store.dispatch(actions.addPlace(kitchen), actions.addPlace(hall));
-  void TestBed.inject(PlaceMetaInfoService).persistMetaInfo({
-    referenceUID: 'p1',
-    color: 'room-red',
-  });
+  void TestBed.inject(PlaceMetaInfoService).changeMetaInfo('p1', { color: 'room-red' });
   expect(room()).toEqual(['Küche', 'room-red']);
 });
 
 it('forgets the look of a removed room', () => {
   TestBed.configureTestingModule({ providers: provideFakeHome() });
   const metaInfoService = TestBed.inject(PlaceMetaInfoService);
-  void metaInfoService.persistMetaInfo({ referenceUID: 'p1', color: 'room-red' });
+  void metaInfoService.changeMetaInfo('p1', { color: 'room-red' });
   TestBed.inject(StoreService).dispatch(actions.addPlace(kitchen), actions.deletePlace('p1'));
   expect(metaInfoService.metaInfoMap()).toEqual({});
 });
