@@ -31,7 +31,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       app.expectErrors(503);
       await home.disturb({ request: 'getData', status: 503 });
       await page.getByRole('button', { name: 'Vorheriger Zeitraum' }).click();
-      await expect(total).toHaveText('-');
+      await expect(total).toHaveText('— kWh');
     });
   });
 }

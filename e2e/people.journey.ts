@@ -102,7 +102,7 @@ test('a location is found, changed and deleted, and the phone watches it meanwhi
   await radius.press('ArrowRight');
   await field.fill('Bei Oma');
   await page.getByRole('dialog').getByRole('button', { name: 'Standort hinzufügen' }).click();
-  await button('Bei Oma (600m)').click();
+  await button('Bei Oma (600 m)').click();
   await watched({ label: 'Bei Oma', radius: 600 });
 
   // A refused change gives way to what is stored.
@@ -118,7 +118,7 @@ test('a location is found, changed and deleted, and the phone watches it meanwhi
   await field.fill('Bei Helga');
   await page.getByRole('dialog').getByRole('button', { name: 'Zurück' }).click();
   await watched({ label: 'Bei Helga', radius: 800 });
-  await button('Bei Helga (800m)').click();
+  await button('Bei Helga (800 m)').click();
   await button('Standort löschen').click();
   await expect(button('Bei Helga')).toHaveCount(0);
   await expect
@@ -129,7 +129,7 @@ test('a location is found, changed and deleted, and the phone watches it meanwhi
     ]);
 
   // Scenarios wait for somebody to come home.
-  await button('Zuhause (400m)').click();
+  await button('Zuhause (400 m)').click();
   await button('Standort löschen').click();
   await expect(page.getByText('Ein Szenario nutzt diesen Standort.')).toBeVisible();
   await button('OK').click();

@@ -70,7 +70,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       expect(before).toContain(ARRIVAL);
 
       await scenarios.open('Willkommen zu Hause');
-      await expect(scenarios.task('Standort')).toContainText('Zuhause (400m) erreicht');
+      await expect(scenarios.task('Standort')).toContainText('Zuhause (400 m) erreicht');
       await scenarios.swipeAway('Standort');
       await expect(scenarios.task('Standort')).toHaveCount(0);
       if (screen === 'phone') await page.getByRole('button', { name: 'Zurück' }).click();

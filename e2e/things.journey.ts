@@ -86,7 +86,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await setpoint.press('ArrowUp');
       await setpoint.press('ArrowUp');
       await setpoint.press('ArrowUp');
-      await expect(setpoint).toHaveAttribute('aria-valuetext', '22,0 °C');
+      await expect(setpoint).toHaveAttribute('aria-valuetext', '22 °C');
       await expect
         .poll(() => home.findRequests(COMMAND))
         .toMatchObject([{ value: { decimalNumber: 22 } }]);

@@ -11,7 +11,7 @@ import { StateComponent } from '../state.component';
       <hb-gallery-state [label]="'' + (value ?? 'Without a value')">
         <hbc-emote-slider
           aria-label="Luftfeuchtigkeit"
-          unit=" %"
+          unit="%"
           [labels]="['Trocken', 'Optimal', 'Feucht']"
           [value]="value"
         />

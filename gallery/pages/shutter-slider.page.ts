@@ -11,7 +11,7 @@ import { StateComponent } from '../state.component';
     <hb-gallery-state label="Half open">
       <hbc-shutter-slider
         aria-label="Rollladen"
-        unit=" %"
+        unit="%"
         [length]="220"
         [breadth]="220"
         [radius]="24"
@@ -22,7 +22,7 @@ import { StateComponent } from '../state.component';
     <hb-gallery-state label="Always with its value">
       <hbc-shutter-slider
         aria-label="Rollladen"
-        unit=" %"
+        unit="%"
         [length]="200"
         [breadth]="164"
         [radius]="24"

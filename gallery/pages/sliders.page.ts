@@ -11,7 +11,7 @@ import { StateComponent } from '../state.component';
     <hb-gallery-state label="Slider that snaps to its marks: {{ radius() }} m">
       <hbc-slider
         aria-label="Umkreis"
-        unit=" m"
+        unit="m"
         [minValue]="400"
         [maxValue]="2000"
         [interval]="200"
@@ -27,7 +27,7 @@ import { StateComponent } from '../state.component';
       <hbc-slider
         aria-label="Helligkeit"
         axis="Y"
-        unit=" %"
+        unit="%"
         [length]="160"
         [minValue]="0"
         [maxValue]="100"
@@ -37,7 +37,7 @@ import { StateComponent } from '../state.component';
     <hb-gallery-state label="Coloured up to the value">
       <hb-color-slider
         aria-label="Helligkeit"
-        unit=" %"
+        unit="%"
         [minValue]="0"
         [maxValue]="100"
         [interval]="5"
@@ -72,7 +72,7 @@ import { StateComponent } from '../state.component';
     <hb-gallery-state label="Curved slider">
       <hbc-curved-slider
         aria-label="Heizung"
-        unit=" °C"
+        unit="°C"
         [sliderRadius]="125"
         [fontSize]="25"
         [initialValue]="16"
@@ -82,7 +82,7 @@ import { StateComponent } from '../state.component';
     <hb-gallery-state label="Curved slider, disabled">
       <hbc-curved-slider
         aria-label="Heizung"
-        unit=" °C"
+        unit="°C"
         [sliderRadius]="100"
         [fontSize]="25"
         [disabled]="true"

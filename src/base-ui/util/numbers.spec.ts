@@ -19,6 +19,16 @@ describe('NumberUtils', () => {
     expect(NumberUtils.format(value, maxFraction, minFraction, minInteger)).toBe(expected);
   });
 
+  it.each([
+    [1400, 'm', '1,400 m'],
+    [21.46, '°C', '21.5 °C'],
+    [22, '°C', '22 °C'],
+    [null, '°C', '— °C'],
+    [7, '', '7'],
+  ])('writes %d with its unit: %s', (value, unit, expected) => {
+    expect(NumberUtils.formatWithUnit(value, unit)).toBe(expected);
+  });
+
   it('makes unique identifiers in the standard form', () => {
     expect(NumberUtils.uuidv4()).toMatch(
       /^[\da-f]{8}-[\da-f]{4}-4[\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/,

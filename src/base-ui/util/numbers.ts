@@ -1,4 +1,5 @@
 import { DecimalPipe } from '@angular/common';
+import { NO_VALUE_PLACEHOLDER } from './values';
 
 /** Writes a number in the way of a locale; `digits` reads "least integer.least fraction-most fraction". */
 export interface NumberFormatter {
@@ -27,6 +28,15 @@ export function format(
   if (value == null) return null;
   const digits = `${minIntegerDigits ?? 0}.${minFractionDigits ?? 0}-${maxFractionDigits ?? 0}`;
   return formatter.transform(value, digits);
+}
+
+/** How the app writes every value, such as "21,5 °C", "1.400 m" or "— °C" for one that is missing. */
+export function formatWithUnit(
+  value: number | null | undefined,
+  unit: string,
+  maxFractionDigits = 1,
+): string {
+  return `${format(value, maxFractionDigits) ?? NO_VALUE_PLACEHOLDER} ${unit}`.trimEnd();
 }
 
 export function uuidXdigits(count: number): string {

@@ -39,9 +39,9 @@ it.each([
 });
 
 it.each([
-  [21.3, '21.5°'],
-  [30, '28.0°'],
-  [null, '4.0°'],
+  [21.3, '21.5'],
+  [30, '28'],
+  [null, '4'],
 ])('fits %s into its range and reports it', async (value, text) => {
   const { slider } = await show(() => value);
   expect(slider.text).toBe(text);
@@ -51,11 +51,11 @@ it.each([
 
 it('begins with the initial value, and a new size does not bring it back', async () => {
   const { fixture, host, slider } = await show();
-  expect(slider.text).toBe('16.0°');
+  expect(slider.text).toBe('16');
   slider.press('ArrowUp');
   host.style.width = '100px';
   await fixture.whenStable();
-  expect(slider.text).toBe('16.5°');
+  expect(slider.text).toBe('16.5');
   slider.pointer.drag(0, 200);
   expect(panned).toHaveBeenLastCalledWith(28);
 });
@@ -67,5 +67,5 @@ it('shows a value that the screen corrects', async () => {
   value.set(29);
   await fixture.whenStable();
   expect(value()).toBe(28);
-  expect(slider.text).toBe('28.0°');
+  expect(slider.text).toBe('28');
 });

@@ -39,7 +39,7 @@ export class CurvedSliderComponent extends RangeControl implements OnChanges {
   /** In points. */
   readonly fontSize = input(45);
   readonly disabled = input(false);
-  readonly unit = input('°');
+  readonly unit = input('');
   /** The number of decimals, or 0.5 for halves. */
   readonly roundingPrecision = input(0.5);
   /** Shown while there is no value yet. A mark on the ring keeps the first one. */
@@ -58,7 +58,7 @@ export class CurvedSliderComponent extends RangeControl implements OnChanges {
 
   protected readonly displayValue = computed(() => {
     const digits = Math.ceil(Math.max(this.roundingPrecision(), 0));
-    return `${NumberUtils.format(this.value(), digits, digits)}${this.unit()}`;
+    return NumberUtils.formatWithUnit(this.value(), this.unit(), digits);
   });
   protected readonly keyStep = computed(() => roundingStep(this.roundingPrecision()));
   protected readonly isPanning = signal(false);

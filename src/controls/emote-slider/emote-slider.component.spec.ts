@@ -23,9 +23,9 @@ async function show() {
 }
 
 it.each([
-  [39, 'dry39%'],
-  [60.4, 'fine60%'],
-  [60.5, 'wet61%'],
+  [39, 'dry39 %'],
+  [60.4, 'fine60 %'],
+  [60.5, 'wet61 %'],
   [null, ''],
   [150, ''],
 ])('describes %s', async (humidity, text) => {
@@ -46,7 +46,7 @@ it('reports what the user chooses once it is no longer disabled', async () => {
   slider.dispatchEvent(new Event('input'));
   await fixture.whenStable();
   expect(changed).toHaveBeenCalledExactlyOnceWith(20);
-  expect(text()).toBe('dry20%');
+  expect(text()).toBe('dry20 %');
 });
 
 it('follows a real finger on the face', async () => {
@@ -72,5 +72,5 @@ it('follows a real finger on the face', async () => {
   await touch('touchMove', 96);
   await touch('touchEnd');
   await fixture.whenStable();
-  expect(text()).toBe('fine60%');
+  expect(text()).toBe('fine60 %');
 });

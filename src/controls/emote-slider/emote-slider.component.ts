@@ -51,6 +51,9 @@ export class EmoteSliderComponent {
   protected readonly description = computed(
     () => this.labels()[LEVELS.indexOf(this.level())] ?? '',
   );
+  protected readonly displayValue = computed(() =>
+    NumberUtils.formatWithUnit(this.value(), this.unit()),
+  );
   protected readonly share = computed(
     () => (this.value()! - this.minValue()) / (this.maxValue() - this.minValue()),
   );

@@ -67,7 +67,9 @@ export class ShutterSliderComponent extends RangeControl implements OnInit {
   readonly value = computed(() => this.turnRound(this.loweredValue()));
 
   protected readonly isVertical = computed(() => this.axis().toUpperCase() === 'Y');
-  protected readonly displayValue = computed(() => `${this.value()}${this.unit()}`);
+  protected readonly displayValue = computed(() =>
+    NumberUtils.formatWithUnit(this.value(), this.unit()),
+  );
   protected readonly keyStep = computed(() => Math.max(this.interval(), 1));
   protected readonly isPressed = signal(false);
   /** For elements as long as the window. */

@@ -120,7 +120,7 @@ export class SliderComponent extends RangeControl implements OnChanges {
 
   /** Without the long tail of sums such as 0.1 + 0.2. */
   private describe(value: number): string {
-    return `${NumberUtils.format(value, 6)}${this.unit()}`;
+    return NumberUtils.formatWithUnit(value, this.unit(), 6);
   }
 
   private measureLength(): number {

@@ -67,12 +67,12 @@ describe('AnalyticsDataviewComponent', () => {
     await goBack();
     await fail(3);
     expect(charts.data?.values).toEqual([]);
-    expect(figures()).toEqual(['-', '-', '-']);
+    expect(figures()).toEqual(Array(3).fill('— MEASUREMENT_UNIT.CELSIUS'));
   });
 
   it.each([
     ['what the backend says', { value: 2500.4 }, '2500 MEASUREMENT_UNIT.KILOWATT_HOUR'],
-    ['nothing when it knows nothing', {}, '-'],
+    ['nothing when it knows nothing', {}, '— MEASUREMENT_UNIT.KILOWATT_HOUR'],
   ])('shows as the overall consumption %s', async (_, content, expected) => {
     const { answer, fail, figures, goBack } = await open('ENERGY');
     // What could not be had comes with the next period.

@@ -37,8 +37,6 @@ import {
 } from './periods';
 import { summarize } from './statistics';
 
-const NO_VALUE = '-';
-
 /** The values of some items in a chart, period by period, and what they come to. */
 @Component({
   selector: 'hb-analytics-dataview',
@@ -171,9 +169,8 @@ export class AnalyticsDataviewComponent {
   }
 
   private format(value: number | null | undefined, decimalPlaces: number): string {
-    if (value == null) return NO_VALUE;
     const unit = this.translateService.instant(`MEASUREMENT_UNIT.${this.look().measurementUnit}`);
-    return `${NumberUtils.format(value, decimalPlaces)} ${unit}`;
+    return NumberUtils.formatWithUnit(value, unit, decimalPlaces);
   }
 
   private text(key: string): string {

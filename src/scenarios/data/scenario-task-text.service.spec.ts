@@ -21,15 +21,6 @@ it.each([
 });
 
 it.each([
-  [{ value: false }, false],
-  [{ value: 22, operator: 'GT' }, 'über 22'],
-  [{ value: 22, operator: 'XX' }, 22],
-  [{ operator: 'GT' }, null],
-])('tells the value of %o', (configuration, expected) => {
-  expect(texts.getValueFromTask({ configuration })).toBe(expected);
-});
-
-it.each([
   ['GEOLOCATION', 'Jemand kommt oder geht', 'Jemand ist da oder weg'],
   ['NOBODY_HOME', 'Alle sind gegangen', 'Niemand ist da'],
   ['SMOKE', 'Rauch', 'Rauch'],

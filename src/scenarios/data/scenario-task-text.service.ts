@@ -57,11 +57,11 @@ export class ScenarioTaskTextService {
     return key ? this.translateService.instant(key) : '';
   }
 
-  /** What it sets or compares with: then it begins with the comparison. Null when there is nothing. */
-  getValueFromTask({ configuration }: ScenarioTask): unknown {
-    const { value = null, operator } = configuration ?? {};
-    if (value === null || !operators.includes(operator)) return value;
-    return `${this.translateService.instant(`SCENARIO_TASK.OPERATOR.${operator}`)} ${value}`;
+  /** Stands before the value that it compares with, such as "unter ". Empty when it sets the value. */
+  getComparisonText({ configuration }: ScenarioTask): string {
+    const operator = configuration?.['operator'];
+    if (!operators.includes(operator)) return '';
+    return `${this.translateService.instant(`SCENARIO_TASK.OPERATOR.${operator}`)} `;
   }
 
   /** In brackets, to follow what the action does. Empty without such a time. */

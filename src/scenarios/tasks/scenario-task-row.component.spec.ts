@@ -168,7 +168,7 @@ describe('ScenarioTaskRowComponent', () => {
     };
     store.dispatch({ type: 'GET_ASSIGNMENTS_FINISHED', payload: [assignment] } as never);
     await fixture.whenStable();
-    expect(read()).toBe('Alle sind gegangen | Garten (150m) verlassen | 2');
+    expect(read()).toBe('Alle sind gegangen | Garten (150 m) verlassen | 2');
   });
 
   it('is taken out of the scenario, and leaves all others', async () => {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { valuesOf } from '@hb/base-ui/util';
+import { NumberUtils, valuesOf } from '@hb/base-ui/util';
 import { DEFAULT_PLACE, PlaceService } from '@hb/places/data';
 import { getItemsFromTask, type ScenarioTask, ScenarioTaskTextService } from '@hb/scenarios/data';
 import {
@@ -14,26 +14,27 @@ import {
 import type { TaskTexts } from './task-texts';
 import { ScenarioTimePeriodService, type TimePeriod } from './time-period.service';
 
-type Translate = (key: string, parameters?: object) => string;
+type Translate = (key: string) => string;
 
 const onOrOff = (value: unknown, text: Translate) => text(value === true ? 'TURN_ON' : 'TURN_OFF');
-const degrees = (value: unknown, text: Translate) => `${value}${text('DEGREE')}`;
-const watts = (value: unknown, text: Translate) => `${value} ${text('WATT')}`;
-const share = (value: unknown, text: Translate) => text('PERCENT_VALUE', { value });
 
 /** What a task says of the value that it compares or sets, by its category. Others name the room. */
 const valueTexts: Readonly<Record<string, (value: unknown, text: Translate) => string>> = {
   CONTACT: (value, text) => text(value === true ? 'OPEN' : 'CLOSE'),
-  DIMMER: share,
-  ENERGY_CURRENT: watts,
-  ENERGY_TOTAL: watts,
-  HUMIDITY: (value, text) => `${value} ${text('PERCENT')}`,
   MILDEW: (_, text) => text('MILDEW'),
   MOTION: (_, text) => text('MOTION'),
-  SHUTTER: share,
   SWITCH: onOrOff,
-  TEMPERATURE: degrees,
-  TEMPERATURE_SETPOINT: degrees,
+};
+
+/** In which unit it is a number. */
+const units: Readonly<Record<string, string>> = {
+  DIMMER: 'PERCENT',
+  ENERGY_CURRENT: 'WATT',
+  ENERGY_TOTAL: 'WATT',
+  HUMIDITY: 'PERCENT',
+  SHUTTER: 'PERCENT',
+  TEMPERATURE: 'CELSIUS',
+  TEMPERATURE_SETPOINT: 'CELSIUS',
 };
 
 /** Puts tasks into words that concern devices. Read it in a `computed()`: it follows the home. */
@@ -82,8 +83,14 @@ export class ThingTaskTextService {
 
   private describeValue(task: ScenarioTask): string | undefined {
     if (task.category === 'IMAGE') return this.describePictures(task);
-    const value = this.taskTextService.getValueFromTask(task);
-    return value === null ? undefined : valueTexts[task.category ?? '']?.(value, this.text);
+    const { category = '', configuration } = task;
+    const value = configuration?.['value'] ?? null;
+    if (value === null) return undefined;
+    const unit = units[category];
+    if (!unit) return valueTexts[category]?.(value, this.text);
+    const symbol = this.translateService.instant(`MEASUREMENT_UNIT.${unit}`);
+    const amount = NumberUtils.formatWithUnit(Number(value), symbol);
+    return this.taskTextService.getComparisonText(task) + amount;
   }
 
   private describePictures({ configuration }: ScenarioTask): string | undefined {
@@ -143,8 +150,8 @@ export class ThingTaskTextService {
       .filter((thing) => valuesOf(thing.items).some(isIn(task, isSaved)));
   }
 
-  private readonly text: Translate = (key, parameters) =>
-    this.translateService.instant(`SCENARIO_TASK_LIST_ITEM.${key}`, parameters);
+  private readonly text: Translate = (key) =>
+    this.translateService.instant(`SCENARIO_TASK_LIST_ITEM.${key}`);
 }
 
 /** Whether the task concerns an item; with `isSaved`, also at the gateway. */

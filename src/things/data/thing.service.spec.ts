@@ -37,18 +37,18 @@ describe('ThingService', () => {
     [TEMPERATURE, { value: celsius(21.26) }, '21.3 °C'],
     [TEMPERATURE, { value: celsius(21.26) }, '21 °C', { round: 0 }],
     [TEMPERATURE, { value: celsius(20), targetValue: celsius(21.5) }, '21.5 °C'],
-    [TEMPERATURE, { value: celsius('warm') }, '- °C'],
-    [TEMPERATURE, { value: null }, '-'],
+    [TEMPERATURE, { value: celsius('warm') }, '— °C'],
+    [TEMPERATURE, { value: null }, '—'],
     [UNKNOWN, { value: { decimalNumber: 7, unit: 'FATHOM' } }, '7'],
     [UNKNOWN, { value: { decimalNumber: 7, unit: { toString: 1 } } }, '7'],
     [SWITCH, { value: true, targetValue: false }, 'Aus'],
-    [SWITCH, { value: 'true' }, '-'],
+    [SWITCH, { value: 'true' }, '—'],
     [ILLUMINANCE, { value: lux(100) }, 'Bewölkt'],
     [ILLUMINANCE, { value: lux(20000) }, 'Tageslicht (20,000 lx)'],
-    [ILLUMINANCE, { value: celsius(20) }, '-'],
+    [ILLUMINANCE, { value: celsius(20) }, '—'],
     [UNKNOWN, { type: ItemStateType.TEXT, value: 'night' }, 'Nacht'],
     [UNKNOWN, { type: ItemStateType.PUSH_RELEASE, value: { pushed: false } }, 'Losgelassen'],
-    ['NEW' as ItemCategory, { type: 'NEW' as ItemStateType, value: 1 }, '-'],
+    ['NEW' as ItemCategory, { type: 'NEW' as ItemStateType, value: 1 }, '—'],
   ])('shows %s %o as "%s"', (category, state, text, params) => {
     expect(service.getDisplayValue(itemOf(category, state), params)).toBe(text);
   });

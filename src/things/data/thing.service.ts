@@ -1,9 +1,10 @@
 import { inject, Injectable, Injector, type Signal, type Type } from '@angular/core';
+import { NO_VALUE_PLACEHOLDER } from '@hb/base-ui/util';
 import { ItemStateAdapterRegistryService } from '@hb/core/registry';
 import { StoreService } from '@hb/core/store';
 import { type Item, ItemStateType } from './item';
 import { type DisplayParams, getItemLook } from './item-look';
-import { type ItemStateAdapter, NO_VALUE } from './item-state-adapters/item-state-adapter';
+import type { ItemStateAdapter } from './item-state-adapters/item-state-adapter';
 import type { Thing } from './thing';
 import { selectThings } from './things.reducer';
 
@@ -54,7 +55,7 @@ export class ThingService {
 
   getDisplayValue(item: Item, params?: DisplayParams | null): string {
     const used = params ?? getItemLook(item.category).itemStateAdapterParams;
-    return this.getAdapter(item)?.getDisplayValue(item.state, used) ?? NO_VALUE;
+    return this.getAdapter(item)?.getDisplayValue(item.state, used) ?? NO_VALUE_PLACEHOLDER;
   }
 
   /** A plain value, such as 21.5, in the form of the item. Absent when it does not suit the item. */

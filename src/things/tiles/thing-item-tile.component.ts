@@ -11,6 +11,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
 import { ClockService, SvgIconComponent } from '@hb/base-ui/components';
 import { ComponentOutletDirective } from '@hb/base-ui/navigation';
+import { NumberUtils } from '@hb/base-ui/util';
 import { TabChangeService } from '@hb/core/navigation';
 import {
   getItemsOfThing,
@@ -82,7 +83,7 @@ export class ThingItemTileComponent {
       return this.thingService.getDisplayValue(item);
     }
     return item.category === ItemCategory.TEMPERATURE
-      ? `—${this.text('MEASUREMENT_UNIT.CELSIUS')}`
+      ? NumberUtils.formatWithUnit(null, this.text('MEASUREMENT_UNIT.CELSIUS'))
       : '';
   });
 

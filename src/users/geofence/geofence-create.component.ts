@@ -11,7 +11,7 @@ import {
   StepPageComponent,
 } from '@hb/core/navigation';
 import { ScenarioUsageService } from '@hb/scenarios/data';
-import { GeofenceActions } from '@hb/users/data';
+import { describeGeofence, GeofenceActions } from '@hb/users/data';
 import { PositionAddressComponent } from '../position-picker/position-address.component';
 import { PositionPickerComponent } from '../position-picker/position-picker.component';
 import { GeofenceEditor } from './geofence-editor';
@@ -45,6 +45,7 @@ export class GeofenceCreateComponent extends StatusNavigationComponent {
   /** Closes with the page. Without it, the page leads back to the one below. */
   readonly parentModal = input<ModalViewBase | null>(null);
 
+  protected readonly describe = describeGeofence;
   protected readonly editor = new GeofenceEditor(this.geofenceUID);
   protected readonly isValid = computed(
     () => this.editor.label() !== '' && this.editor.position() !== null,

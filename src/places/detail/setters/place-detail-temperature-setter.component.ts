@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { NumberUtils, TemperatureUnit } from '@hb/base-ui/util';
 import { AlertService } from '@hb/controls';
@@ -35,7 +35,7 @@ const WARNING = 'PLACE_DETAIL_TEMPERATURE_SETTER.FAILED_MODAL';
       [interval]="0.5"
       [snaps]="true"
       [roundingPrecision]="1"
-      [unit]="'MEASUREMENT_UNIT.CELSIUS' | translate"
+      [unit]="unit"
       [hasValueLabel]="false"
       [showValue]="false"
       [disabled]="heatings.isUnderWay()"
@@ -43,9 +43,7 @@ const WARNING = 'PLACE_DETAIL_TEMPERATURE_SETTER.FAILED_MODAL';
       [value]="shownTemperature() ?? middle"
       (onUserPan)="heatings.choose($event)"
     />
-    <div class="setter__value">
-      {{ displayedTemperature() }} {{ 'MEASUREMENT_UNIT.CELSIUS' | translate }}
-    </div>
+    <div class="setter__value">{{ displayedTemperature() }}</div>
   `,
   styleUrl: './setter.scss',
 })
@@ -57,6 +55,7 @@ export class PlaceDetailTemperatureSetterComponent {
   protected readonly minValue = 4;
   protected readonly maxValue = 28;
   protected readonly middle = (this.minValue + this.maxValue) / 2;
+  protected readonly unit: string = inject(TranslateService).instant('MEASUREMENT_UNIT.CELSIUS');
   protected readonly warningTitle = `${WARNING}.HEADING`;
 
   protected readonly heatings = new ItemsOfPlace<number>({
@@ -79,8 +78,8 @@ export class PlaceDetailTemperatureSetterComponent {
     const mean = values.reduce((sum, value) => sum + value, 0) / values.length;
     return this.heatings.chosen() ?? (values.length ? NumberUtils.round(mean, 1) : null);
   });
-  protected readonly displayedTemperature = computed(
-    () => NumberUtils.format(this.shownTemperature(), 1) ?? '-',
+  protected readonly displayedTemperature = computed(() =>
+    NumberUtils.formatWithUnit(this.shownTemperature(), this.unit),
   );
 
   protected explainWarning(): void {

@@ -126,7 +126,7 @@ describe('setters of a room', () => {
     it.each([
       [[20, 21], '20.5'],
       [[20, null], '20'],
-      [[null], '-'],
+      [[null], '—'],
     ])('show the mean of what is known of %s', (values, expected) => {
       openWith(...values);
       expect(text()).toBe(expected);

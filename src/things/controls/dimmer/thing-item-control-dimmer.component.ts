@@ -93,7 +93,7 @@ export class ThingItemControlDimmerComponent extends ThingItemControlSwitchCompo
       min: readWholeNumber(VALUE_MINIMUM, 0),
       max: readWholeNumber(VALUE_MAXIMUM, 100),
       step: readWholeNumber(VALUE_STEP_SIZE, 5),
-      unit: ` ${this.adapter.translateUnit(VALUE_UNIT ?? 'PERCENT')}`,
+      unit: this.adapter.translateUnit(VALUE_UNIT ?? 'PERCENT'),
     };
   });
 

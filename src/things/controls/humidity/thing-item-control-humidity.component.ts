@@ -22,7 +22,7 @@ import { ThingItemControlBaseComponent } from '../base/thing-item-control-base.c
           'THING_ITEM_CONTROL_HUMIDITY.LABEL.OPTIMAL' | translate,
           'THING_ITEM_CONTROL_HUMIDITY.LABEL.WET' | translate,
         ]"
-        [unit]="' ' + humidity.unit"
+        [unit]="humidity.unit"
         [value]="humidity.value"
       />
     } @else {

@@ -53,7 +53,7 @@ export class ThingItemControlShutterComponent extends ThingItemControlBaseCompon
   );
   protected readonly displayUnit = computed(() => {
     const item = this.shutterItem();
-    return ` ${(item && this.adapter.getDisplayUnit(item.state)) || '%'}`;
+    return (item && this.adapter.getDisplayUnit(item.state)) || '%';
   });
 
   /** A shutter on its way turns round at once. */

@@ -1,7 +1,8 @@
 import { inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { NO_VALUE_PLACEHOLDER } from '@hb/base-ui/util';
 import type { Item, ItemState } from '../item';
-import { type ItemStateAdapter, NO_VALUE } from './item-state-adapter';
+import type { ItemStateAdapter } from './item-state-adapter';
 
 /** For values that are true or false. */
 export abstract class BinaryItemStateAdapter implements ItemStateAdapter<boolean> {
@@ -18,7 +19,7 @@ export abstract class BinaryItemStateAdapter implements ItemStateAdapter<boolean
 
   getDisplayValue(state: ItemState): string {
     const value = this.getValue(state);
-    if (value === null) return NO_VALUE;
+    if (value === null) return NO_VALUE_PLACEHOLDER;
     return this.translateService.instant(value ? this.whenTrue : this.whenFalse);
   }
 

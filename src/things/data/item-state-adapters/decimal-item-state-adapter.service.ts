@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { NumberUtils, TypeUtils } from '@hb/base-ui/util';
+import { NO_VALUE_PLACEHOLDER, NumberUtils, TypeUtils } from '@hb/base-ui/util';
 import type { DecimalValue, Item, ItemState } from '../item';
 import type { DisplayParams } from '../item-look';
-import { type ItemStateAdapter, NO_VALUE } from './item-state-adapter';
+import type { ItemStateAdapter } from './item-state-adapter';
 import { findSpectrumLabel, type SpectrumCategory } from './spectrum';
 
 const MOST_FRACTION_DIGITS = 10;
@@ -19,15 +19,12 @@ export class DecimalItemStateAdapterService implements ItemStateAdapter<number> 
   }
 
   /** Such as "21,3 °C", or a word for a category with a spectrum. */
-  getDisplayValue(state: ItemState, { round, spectrumCategory }: DisplayParams = {}): string {
+  getDisplayValue(
+    state: ItemState,
+    { round = MOST_FRACTION_DIGITS, spectrumCategory }: DisplayParams = {},
+  ): string {
     if (spectrumCategory) return this.getSpectrumDisplayValue(state, spectrumCategory);
-    const unit = this.getDisplayUnit(state);
-    const number = this.getFormattedValue(state, round);
-    return unit ? `${number} ${unit}` : number;
-  }
-
-  getFormattedValue(state: ItemState, round = MOST_FRACTION_DIGITS): string {
-    return NumberUtils.format(this.getValue(state), round) ?? NO_VALUE;
+    return NumberUtils.formatWithUnit(this.getValue(state), this.getDisplayUnit(state), round);
   }
 
   /** Empty for a number without a unit, or with one that this version does not know. */
@@ -50,10 +47,10 @@ export class DecimalItemStateAdapterService implements ItemStateAdapter<number> 
 
   getSpectrumDisplayValue(state: ItemState, category: SpectrumCategory): string {
     const label = this.getSpectrumValue(state, category);
-    if (!label) return NO_VALUE;
+    if (!label) return NO_VALUE_PLACEHOLDER;
     const key = `MEASUREMENT_SPECTRUM.${category}.${label}`;
     return this.translateService.instant(key, {
-      VALUE: this.getFormattedValue(state),
+      VALUE: NumberUtils.format(this.getValue(state), MOST_FRACTION_DIGITS),
       UNIT: this.getDisplayUnit(state),
     });
   }

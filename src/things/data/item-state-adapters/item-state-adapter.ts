@@ -12,6 +12,3 @@ export interface ItemStateAdapter<V = unknown> {
   /** The value as the gateway takes it; absent when it is none for this item. */
   createValue(item: Item, value: unknown): unknown;
 }
-
-/** Shown for a value that nobody knows. */
-export const NO_VALUE = '-';
