@@ -47,6 +47,7 @@ export type { ItemValueDelegator } from './item-value-delegator';
 export { getFreshTemperatures } from './fresh-temperatures';
 export * from './items-of-thing';
 export { provideThingsData } from './provide-things-data';
+export { LiveCameraService } from './live-camera.service';
 export { RefreshImageStreamService } from './refresh-image-stream.service';
 export {
   type Thing,

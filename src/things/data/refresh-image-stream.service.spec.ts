@@ -59,14 +59,14 @@ describe('RefreshImageStreamService', () => {
   ])('a camera that %s is renewed if needed', async (_, image, video, valid, count) => {
     report(image, video);
     answer(...valid);
-    service.checkIfRefreshIsNeeded(camera);
+    service.checkIfRefreshIsNeeded(camera, ItemCategory.IMAGE);
     await vi.advanceTimersByTimeAsync(1000);
     expect(sent()).toEqual(Array(count).fill('renew'));
   });
 
   it('leaves a camera alone that cannot be renewed', async () => {
     report(IMAGE, VIDEO, [other]);
-    service.checkIfRefreshIsNeeded(camera);
+    service.checkIfRefreshIsNeeded(camera, ItemCategory.IMAGE);
     await vi.advanceTimersByTimeAsync(70_000);
     expect(sent()).toEqual([]);
   });
@@ -74,24 +74,45 @@ describe('RefreshImageStreamService', () => {
   it('renews once for two views, and goes on when one of them closes', async () => {
     service.initRefreshStream(camera);
     report(IMAGE);
-    service.checkIfRefreshIsNeeded(camera);
-    service.checkIfRefreshIsNeeded(camera);
+    service.checkIfRefreshIsNeeded(camera, ItemCategory.IMAGE);
+    service.checkIfRefreshIsNeeded(camera, ItemCategory.IMAGE);
     await vi.advanceTimersByTimeAsync(1000);
     expect(sent()).toHaveLength(1);
 
-    service.destroyRefreshStream(camera);
-    service.checkIfRefreshIsNeeded(camera);
+    service.destroyRefreshStream(camera, ItemCategory.IMAGE);
+    service.checkIfRefreshIsNeeded(camera, ItemCategory.IMAGE);
     await vi.advanceTimersByTimeAsync(1000);
     expect(sent()).toHaveLength(2);
 
-    service.destroyRefreshStream(camera);
+    service.destroyRefreshStream(camera, ItemCategory.IMAGE);
     await vi.advanceTimersByTimeAsync(70_000);
     expect(sent()).toHaveLength(2);
   });
 
+  it('asks less and less often for what stays away, until all is back', async () => {
+    report(IMAGE, VIDEO);
+    /** In seconds until the next command. */
+    const findWait = async (category: ItemCategory) => {
+      service.checkIfRefreshIsNeeded(camera, category);
+      const before = sent().length;
+      let seconds = 0;
+      for (; sent().length === before; seconds++) await vi.advanceTimersByTimeAsync(1000);
+      return seconds;
+    };
+    const found: number[] = [];
+    for (let time = 0; time < 9; time++) {
+      found.push(await findWait(time % 2 ? ItemCategory.IMAGE : ItemCategory.VIDEO));
+    }
+    expect(found).toEqual([1, 1, 2, 3, 5, 8, 13, 21, 21]);
+    service.confirmLive(camera, ItemCategory.IMAGE);
+    expect(await findWait(ItemCategory.VIDEO)).toBe(21);
+    service.confirmLive(camera, ItemCategory.VIDEO);
+    expect(await findWait(ItemCategory.VIDEO)).toBe(1);
+  });
+
   it('looks at the newest addresses, a while after a renewal too', async () => {
     report(IMAGE);
-    service.checkIfRefreshIsNeeded(camera);
+    service.checkIfRefreshIsNeeded(camera, ItemCategory.IMAGE);
     await vi.advanceTimersByTimeAsync(1000);
     const renewed = 'https://camera.example/new.jpg';
     report(renewed);
@@ -103,9 +124,9 @@ describe('RefreshImageStreamService', () => {
   it('tries a refused renewal three times, and again after a minute', async () => {
     backend.refused.add(RENEW);
     report(IMAGE);
-    service.checkIfRefreshIsNeeded(camera);
+    service.checkIfRefreshIsNeeded(camera, ItemCategory.IMAGE);
     await vi.advanceTimersByTimeAsync(5000);
-    service.checkIfRefreshIsNeeded(camera);
+    service.checkIfRefreshIsNeeded(camera, ItemCategory.IMAGE);
     await vi.advanceTimersByTimeAsync(55_000);
     expect(sent()).toHaveLength(3);
     backend.refused.clear();
@@ -116,7 +137,7 @@ describe('RefreshImageStreamService', () => {
   it('waits for a connection', async () => {
     connect(WebsocketStatus.DISCONNECTED);
     report(IMAGE);
-    service.checkIfRefreshIsNeeded(camera);
+    service.checkIfRefreshIsNeeded(camera, ItemCategory.IMAGE);
     await vi.advanceTimersByTimeAsync(100_000);
     expect(sent()).toEqual([]);
     connect(WebsocketStatus.CONNECTED);

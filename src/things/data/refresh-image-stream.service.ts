@@ -17,23 +17,21 @@ import {
   switchMap,
   take,
   tap,
-  timeout,
   timer,
 } from 'rxjs';
-import { Logger, LogLevel } from '@hb/base-ui/util';
-import { CommunicationService, type HttpResult } from '@hb/core/backend';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { Logger, LogLevel, NumberUtils } from '@hb/base-ui/util';
 import { StoreService, WebsocketStatus } from '@hb/core/store';
-import { type ImageValue, ItemCategory } from './item';
+import { ItemCategory } from './item';
 import { getItemOfThing } from './items-of-thing';
+import { LiveCameraService } from './live-camera.service';
 import type { Thing } from './thing';
 import { ThingActions } from './thing.actions';
 import { ThingService } from './thing.service';
-import { resolveWebAddress } from './web-address';
 
 const TAG = 'RefreshImageStreamService';
 const COMMAND = 'REFRESH_BASE_URL';
-const WAIT_BEFORE_COMMAND = 1000;
+/** In seconds: before the first renewal, and then between two of them while the camera stays away. */
+const waits = NumberUtils.generateFibonacciRowSubset(1, 8);
 const RETRY = { count: 2, delay: 2000 };
 /** Until the addresses are tested again, after a renewal and after a vain attempt. */
 const WAIT_BEFORE_TEST = 65_000;
@@ -42,6 +40,11 @@ interface RefreshStream {
   readonly test$: Subject<void>;
   readonly subscription: Subscription;
   users: number;
+  /** Which of picture and video were to be seen and did not come. */
+  readonly missing: Set<ItemCategory>;
+  /** Since nothing was missing. */
+  renewals: number;
+  latestRenewal: number;
 }
 
 /**
@@ -50,68 +53,87 @@ interface RefreshStream {
  */
 @Injectable({ providedIn: 'root' })
 export class RefreshImageStreamService {
-  private readonly communicationService = inject(CommunicationService);
-  private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
+  private readonly liveCameraService = inject(LiveCameraService);
   private readonly store = inject(StoreService);
   private readonly thingActions = inject(ThingActions);
   private readonly thingService = inject(ThingService);
   private readonly streams = new Map<string, RefreshStream>();
 
-  /** Every call needs its `destroyRefreshStream`. */
+  /** For a view of the picture or of the video. Every call needs its `destroyRefreshStream`. */
   initRefreshStream(thingUID: string): void {
     const stream = this.streams.get(thingUID) ?? this.createStream(thingUID);
     stream.users++;
     this.streams.set(thingUID, stream);
   }
 
-  destroyRefreshStream(thingUID: string): void {
+  destroyRefreshStream(thingUID: string, category: ItemCategory): void {
+    this.confirmLive(thingUID, category);
     const stream = this.streams.get(thingUID);
     if (!stream || --stream.users > 0) return;
     stream.subscription.unsubscribe();
     this.streams.delete(thingUID);
   }
 
-  checkIfRefreshIsNeeded(thingUID: string): void {
-    this.streams.get(thingUID)?.test$.next();
+  /** For a view that shows nothing. */
+  checkIfRefreshIsNeeded(thingUID: string, category: ItemCategory): void {
+    const stream = this.streams.get(thingUID);
+    stream?.missing.add(category);
+    stream?.test$.next();
   }
 
-  /** Where the camera shows its picture or its video now. Absent while nobody knows. */
-  getLiveAddress(thing: Thing | undefined, category: ItemCategory): string | undefined {
-    const item = getItemOfThing(thing, [category]);
-    const value = item && (this.thingService.getItemValue(item) as Partial<ImageValue> | null);
-    if (!value?.URL) return undefined;
-    return resolveWebAddress(this.communicationService.getBackendUrl(value.URL));
+  /** For a view that shows something again, or is no longer looked at. */
+  confirmLive(thingUID: string, category: ItemCategory): void {
+    const stream = this.streams.get(thingUID);
+    stream?.missing.delete(category);
+    if (stream?.missing.size === 0) stream.renewals = 0;
   }
 
   private createStream(thingUID: string): RefreshStream {
     const test$ = new Subject<void>();
     const subscription = test$
       .pipe(
-        exhaustMap(() => this.renewIfNeeded(thingUID)),
+        exhaustMap(() => this.renewIfNeeded(thingUID, stream)),
         switchMap(() => timer(WAIT_BEFORE_TEST)),
       )
       .subscribe(() => test$.next());
-    return { test$, subscription, users: 0 };
+    const stream: RefreshStream = {
+      ...{ test$, subscription, users: 0 },
+      ...{ missing: new Set(), renewals: 0, latestRenewal: 0 },
+    };
+    return stream;
   }
 
   /** Emits after a renewal. */
-  private renewIfNeeded(thingUID: string): Observable<unknown> {
+  private renewIfNeeded(thingUID: string, stream: RefreshStream): Observable<unknown> {
     return defer(() => {
       const thing = this.thingService.getThing(thingUID);
       const command = thing?.configuration?.commands?.find(({ name }) => name === COMMAND);
       if (!thing || !command) return EMPTY;
       return this.areAddressesValid(thing).pipe(
         filter((areValid) => !areValid),
-        switchMap(() => timer(WAIT_BEFORE_COMMAND)),
+        switchMap(() => this.waitForTurn(stream)),
         switchMap(() => this.fireRefreshCommand(command.uid)),
       );
     }).pipe(retry({ delay: () => timer(WAIT_BEFORE_TEST) }));
   }
 
+  /** Addresses that are renewed in vain would be renewed every second without end. */
+  private waitForTurn(stream: RefreshStream): Observable<unknown> {
+    const wait = 1000 * waits[Math.min(stream.renewals, waits.length - 1)];
+    const now = performance.now();
+    const turn = (stream.renewals ? stream.latestRenewal : now) + wait;
+    return timer(Math.max(0, turn - now)).pipe(
+      tap(() => {
+        stream.renewals++;
+        stream.latestRenewal = performance.now();
+      }),
+    );
+  }
+
   private areAddressesValid(thing: Thing): Observable<boolean> {
     const addresses = [ItemCategory.IMAGE, ItemCategory.VIDEO]
       .filter((category) => getItemOfThing(thing, [category]))
-      .map((category) => this.getLiveAddress(thing, category));
+      .map((category) => this.liveCameraService.getAddress(thing, category));
     const requests = addresses.map((address) => defer(() => this.request(address)));
     return concat(...requests).pipe(
       ignoreElements(),
@@ -120,14 +142,11 @@ export class RefreshImageStreamService {
     );
   }
 
-  private request(address: string | undefined): Observable<HttpResult> {
+  private request(address: string | undefined): Observable<unknown> {
     if (!address) throw new Error('The camera has no address');
-    return this.communicationService
-      .getFromSecretAddress(address, { Accept: 'text/plain' })
-      .pipe(
-        timeout(this.longestWait),
-        tap({ error: () => Logger.log(LogLevel.WARNING, TAG, 'Cannot access url') }),
-      );
+    return this.liveCameraService
+      .loadText(address)
+      .pipe(tap({ error: () => Logger.log(LogLevel.WARNING, TAG, 'Cannot access url') }));
   }
 
   private fireRefreshCommand(uid: string): Observable<unknown> {

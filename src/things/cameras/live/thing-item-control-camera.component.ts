@@ -15,20 +15,21 @@ import {
   combineLatest,
   defer,
   EMPTY,
-  map,
   type Observable,
   repeat,
   retry,
   switchMap,
-  timeout,
   timer,
 } from 'rxjs';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { Logger, LogLevel, NumberUtils } from '@hb/base-ui/util';
 import { ButtonComponent } from '@hb/controls';
-import { CommunicationService } from '@hb/core/backend';
-import { ENVIRONMENT, readPicture } from '@hb/core/storage';
-import { ItemCategory, RefreshImageStreamService, ThingActions } from '@hb/things/data';
+import {
+  ItemCategory,
+  LiveCameraService,
+  RefreshImageStreamService,
+  ThingActions,
+} from '@hb/things/data';
 import { ThingItemControlBaseComponent } from '../../controls/base/thing-item-control-base.component';
 import { LoadingPictureComponent } from '../loading-picture.component';
 import { injectFullscreen } from '../open-fullscreen';
@@ -58,9 +59,8 @@ export class ThingItemControlCameraComponent
   extends ThingItemControlBaseComponent
   implements OnInit, OnDestroy
 {
-  private readonly communicationService = inject(CommunicationService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
+  private readonly liveCameraService = inject(LiveCameraService);
   private readonly openFullscreen = injectFullscreen();
   private readonly refreshImageStreamService = inject(RefreshImageStreamService);
   private readonly thingActions = inject(ThingActions);
@@ -84,7 +84,7 @@ export class ThingItemControlCameraComponent
   });
 
   private readonly address = computed(() =>
-    this.refreshImageStreamService.getLiveAddress(this.thing(), ItemCategory.IMAGE),
+    this.liveCameraService.getAddress(this.thing(), ItemCategory.IMAGE),
   );
   private readonly address$ = toObservable(this.address);
 
@@ -96,11 +96,14 @@ export class ThingItemControlCameraComponent
         switchMap(([isVisible]) => (isVisible ? this.follow(this.address()) : EMPTY)),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe((image) => this.currentImage.set(image));
+      .subscribe((image) => {
+        this.refreshImageStreamService.confirmLive(this.thingUID(), ItemCategory.IMAGE);
+        this.currentImage.set(image);
+      });
   }
 
   ngOnDestroy(): void {
-    this.refreshImageStreamService.destroyRefreshStream(this.thingUID());
+    this.refreshImageStreamService.destroyRefreshStream(this.thingUID(), ItemCategory.IMAGE);
   }
 
   protected savePhoto(image: string): void {
@@ -122,26 +125,14 @@ export class ThingItemControlCameraComponent
     });
   }
 
-  /** Emits null when the camera does not answer. */
-  private follow(address: string | undefined): Observable<string | null> {
+  private follow(address: string | undefined): Observable<string> {
     if (!address) {
-      this.refreshImageStreamService.checkIfRefreshIsNeeded(this.thingUID());
+      this.checkAddress();
       return EMPTY;
     }
-    return defer(() => this.loadImage(address)).pipe(
+    return defer(() => this.liveCameraService.loadPicture(address)).pipe(
       repeat({ delay: WAIT_AFTER_PICTURE }),
       retry({ delay: (_, failures) => this.waitAfterFailure(failures), resetOnSuccess: true }),
-    );
-  }
-
-  private loadImage(address: string): Observable<string> {
-    return this.communicationService.getFromSecretAddress(address, { Accept: 'image/*' }).pipe(
-      timeout(this.longestWait),
-      map(({ content }) => {
-        const image = readPicture(content);
-        if (!image) throw new Error('This is no picture');
-        return image;
-      }),
     );
   }
 
@@ -149,7 +140,11 @@ export class ThingItemControlCameraComponent
     const tag = 'ThingItemControlCameraComponent';
     Logger.log(LogLevel.WARNING, tag, 'Could not load camera image');
     this.currentImage.set(null);
-    this.refreshImageStreamService.checkIfRefreshIsNeeded(this.thingUID());
+    this.checkAddress();
     return timer(1000 * waits[Math.min(failures, waits.length - 1)]);
+  }
+
+  private checkAddress(): void {
+    this.refreshImageStreamService.checkIfRefreshIsNeeded(this.thingUID(), ItemCategory.IMAGE);
   }
 }

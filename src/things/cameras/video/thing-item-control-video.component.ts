@@ -29,19 +29,17 @@ import {
   take,
   tap,
   throwError,
-  timeout,
   timer,
 } from 'rxjs';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { ButtonComponent } from '@hb/controls';
-import { CommunicationService } from '@hb/core/backend';
-import { ENVIRONMENT } from '@hb/core/storage';
 import { type VideoEvent, VideoPlayer } from '@hb/platform';
 import {
   getItemOfThing,
   type Item,
   ItemCategory,
+  LiveCameraService,
   RefreshImageStreamService,
 } from '@hb/things/data';
 import { ThingItemControlBaseComponent } from '../../controls/base/thing-item-control-base.component';
@@ -68,9 +66,8 @@ export class ThingItemControlVideoComponent
   extends ThingItemControlBaseComponent
   implements AfterViewInit, OnDestroy
 {
-  private readonly communicationService = inject(CommunicationService);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
+  private readonly liveCameraService = inject(LiveCameraService);
   private readonly openFullscreen = injectFullscreen();
   private readonly refreshImageStreamService = inject(RefreshImageStreamService);
   private readonly videoPlayer = inject(VideoPlayer);
@@ -84,7 +81,7 @@ export class ThingItemControlVideoComponent
   private readonly item = computed(() => getItemOfThing(this.thing(), [ItemCategory.VIDEO]));
   private readonly item$ = toObservable(this.item);
   private readonly address = computed(() =>
-    this.refreshImageStreamService.getLiveAddress(this.thing(), ItemCategory.VIDEO),
+    this.liveCameraService.getAddress(this.thing(), ItemCategory.VIDEO),
   );
   protected readonly hasAddress = computed(() => this.address() !== undefined);
   private readonly hasAddress$ = toObservable(this.hasAddress);
@@ -110,11 +107,15 @@ export class ThingItemControlVideoComponent
         }),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe((event) => this.isPlaying.set(event === 'playing'));
+      .subscribe((event) => {
+        this.isPlaying.set(event === 'playing');
+        if (event !== 'playing') return;
+        this.refreshImageStreamService.confirmLive(this.thingUID(), ItemCategory.VIDEO);
+      });
   }
 
   ngOnDestroy(): void {
-    this.refreshImageStreamService.destroyRefreshStream(this.thingUID());
+    this.refreshImageStreamService.destroyRefreshStream(this.thingUID(), ItemCategory.VIDEO);
   }
 
   protected toggleQualityLevel(): void {
@@ -143,10 +144,9 @@ export class ThingItemControlVideoComponent
   }
 
   private loadQualityLevels(address: string): Observable<unknown> {
-    return this.communicationService.getFromSecretAddress(address, { Accept: 'text/plain' }).pipe(
-      timeout(this.longestWait),
+    return this.liveCameraService.loadText(address).pipe(
       tap({
-        next: ({ content }) => this.qualityLevels.set(getQualityLevels(address, `${content}`)),
+        next: (list) => this.qualityLevels.set(getQualityLevels(address, list)),
         error: (error: unknown) => this.logWarning('Cannot access camera video:', error),
       }),
     );
@@ -175,7 +175,7 @@ export class ThingItemControlVideoComponent
   }
 
   private checkAddress(): void {
-    this.refreshImageStreamService.checkIfRefreshIsNeeded(this.thingUID());
+    this.refreshImageStreamService.checkIfRefreshIsNeeded(this.thingUID(), ItemCategory.VIDEO);
   }
 
   private logWarning(...values: readonly unknown[]): void {
