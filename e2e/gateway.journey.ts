@@ -79,6 +79,11 @@ test('an update that is cancelled, and then put off for some days', async ({ app
   await button('Jetzt aktualisieren').click();
   await expect(page.getByRole('heading', { name: 'Update läuft' })).toBeVisible();
   await home.takeStep();
+  await home.disturb({ request: 'cancel-firmware-update', swallow: true, times: 1 });
+  await button('Update abbrechen').click();
+  await expect(button('Update abbrechen')).toBeDisabled();
+  await home.announce('cancel-firmware-update-failed-v1', { message: 'BUSY' });
+  await expect(page.getByText('Das Update läuft weiter').last()).toBeVisible();
   await button('Update abbrechen').click();
   await expect(button('Update abbrechen')).toBeDisabled();
   await home.takeStep();

@@ -7,6 +7,7 @@ import {
   type Observable,
   pairwise,
   Subscription,
+  take,
   takeUntil,
   tap,
   timer,
@@ -26,10 +27,11 @@ import {
   AppActions,
   GatewayStatusInfo,
   GatewayStatusValue,
+  selectGatewayEvents,
   StoreService,
   WebsocketStatus,
 } from '@hb/core/store';
-import { GatewayRequestType } from './media-types';
+import { GatewayEventType, GatewayRequestType } from './media-types';
 
 /** What the backend knows of a gateway's firmware. */
 export interface FirmwareInformation {
@@ -71,9 +73,13 @@ export class FirmwareUpdateService {
       .subscribe(() => this.appActions.dispatchAction('TRIGGER_FIRMWARE_UPDATE_ERROR'));
   }
 
-  /** Possible only while the gateway prepares the update. */
-  cancelFirmwareUpdate(): void {
+  /** Possible only while the gateway prepares the update. Emits if it refuses, and ends in any case. */
+  cancelFirmwareUpdate(): Observable<unknown> {
     this.send(GatewayRequestType.CANCEL_FIRMWARE_UPDATE);
+    return selectGatewayEvents(
+      this.communicationService,
+      GatewayEventType.CANCEL_FIRMWARE_UPDATE_FAILED,
+    ).pipe(take(1), takeUntil(merge(this.onGatewayHasBeenUpdating(), timer(this.patience))));
   }
 
   /** Emits at once while an update runs. */

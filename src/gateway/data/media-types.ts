@@ -17,3 +17,7 @@ export enum GatewayRequestType {
   STATUS = 'application/vnd.hearthbloom.gateway-status-request-v2+json',
   USER_LOCATION_CHANGE = 'application/vnd.hearthbloom.user.user-location-change-request-v1+json',
 }
+
+export enum GatewayEventType {
+  CANCEL_FIRMWARE_UPDATE_FAILED = 'application/vnd.hearthbloom.cancel-firmware-update-failed-v1+json',
+}

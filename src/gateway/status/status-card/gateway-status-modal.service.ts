@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { distinctUntilChanged } from 'rxjs';
 import { type Modal, ModalService } from '@hb/base-ui/overlays';
 import { Logger, LogLevel } from '@hb/base-ui/util';
+import { ErrorToastService } from '@hb/core/navigation';
 import { ENVIRONMENT } from '@hb/core/storage';
 import {
   GatewayStatusDetail,
@@ -22,6 +23,7 @@ import { GatewayStatusModalComponent } from './gateway-status-modal.component';
 /** Covers the app with a card that says what the gateway is doing, for as long as it is of no use. */
 @Injectable({ providedIn: 'root' })
 export class GatewayStatusModalService {
+  private readonly errorToastService = inject(ErrorToastService);
   private readonly firmwareUpdateService = inject(FirmwareUpdateService);
   private readonly modalService = inject(ModalService);
   private readonly store = inject(StoreService);
@@ -89,10 +91,13 @@ export class GatewayStatusModalService {
     }
   }
 
-  /** The gateway's next report tells whether it can still be cancelled. */
+  /** Its next report tells whether the gateway can still cancel it. If it refuses, the latest does. */
   private cancelUpdate(): void {
-    this.firmwareUpdateService.cancelFirmwareUpdate();
     this.show({ buttonDisabled: true });
+    this.firmwareUpdateService.cancelFirmwareUpdate().subscribe({
+      next: () => this.errorToastService.show('GATEWAY_STATUS_MODAL.CANCEL_ERROR_TOAST'),
+      complete: () => this.showStatus(this.store.getState().app.selectedGateway),
+    });
   }
 }
 
