@@ -19,6 +19,8 @@ export interface Encounter {
     | 'silence';
   /** For how long the gateway announces it, in seconds. */
   limit?: number;
+  /** How long it takes to begin after the request, in seconds. */
+  delay?: number;
 }
 
 export interface Search {
@@ -43,6 +45,12 @@ interface Candidate {
 /** The beginning of the names of their events. */
 type Work = 'discovery.discovery' | 'thing.thing-removal';
 
+interface UnderWay {
+  readonly work: Work;
+  /** Of the thing, or of the type that is searched for. */
+  readonly uid: string | null;
+}
+
 const LIMIT = 60;
 /** How long it takes people to press the button on a device, in ms. */
 const REACTION = 2000;
@@ -52,7 +60,7 @@ class Pairing {
   next: Encounter = {};
   /** Types behind a login of their maker that the user has been through. */
   readonly reachable = new Set<string>();
-  private underWay?: { work: Work; uid: string | null };
+  private underWay?: UnderWay;
   private candidates: Candidate[] = [];
   private found = 0;
 
@@ -131,7 +139,7 @@ class Pairing {
     if (this.isBusyWith(work)) this.end('cancelled');
   }
 
-  /** Tells that it begins, and lets it meet something after a moment, unless it is cancelled. */
+  /** Accepts the request. A slow gateway begins later, whatever it is at by then. */
   private begin(
     work: Work,
     uid: string | null,
@@ -140,11 +148,22 @@ class Pairing {
   ): void {
     if (this.underWay) throw new Refusal(409, 'the gateway is busy with another device');
     const encounter = this.next;
-    const { meets, limit = LIMIT } = encounter;
     this.next = {};
-    const underWay = { work, uid };
+    const start = () => this.start({ work, uid }, limitName, encounter, meet);
+    if (encounter.delay) setTimeout(start, encounter.delay * 1000).unref();
+    else start();
+  }
+
+  /** Tells that it begins, and lets it meet something after a moment, unless it is cancelled. */
+  private start(
+    underWay: UnderWay,
+    limitName: string,
+    encounter: Encounter,
+    meet: (encounter: Encounter) => void,
+  ): void {
+    const { meets, limit = LIMIT } = encounter;
     this.underWay = underWay;
-    this.home.announce(`${work}-started-event-v1`, { uid, [limitName]: limit });
+    this.home.announce(`${underWay.work}-started-event-v1`, { [limitName]: limit });
     if (meets === 'silence') return;
     const goOn = (next: () => void) => () => {
       if (this.underWay === underWay) next();

@@ -3,6 +3,7 @@ import {
   AsyncSubject,
   catchError,
   concat,
+  defaultIfEmpty,
   defer,
   delay,
   EMPTY,
@@ -11,10 +12,10 @@ import {
   forkJoin,
   map,
   merge,
+  NEVER,
   type Observable,
   of,
   skip,
-  startWith,
   Subject,
   switchMap,
   take,
@@ -31,11 +32,11 @@ export enum BindingProcessEnd {
   FINISHED = 'FINISHED',
   CANCELLED = 'CANCELLED',
   FAILED = 'FAILED',
-  /** While nobody was listening, or without a word. */
+  /** The report of its end was lost, or never came. */
   UNSEEN = 'UNSEEN',
 }
 
-/** What the gateway is at for minutes: a search for new things, or the removal of one. */
+/** What keeps the gateway busy for minutes: a search for new things, or the removal of one. */
 export interface GatewayOperation {
   start(): Observable<boolean>;
   cancel(): Observable<boolean>;
@@ -48,6 +49,8 @@ export interface GatewayOperation {
   /** Brings the longest time that it will take, in ms. */
   readonly started$: Observable<number>;
   readonly ended$: Observable<BindingProcessEnd>;
+  /** Whether it has to start anew when the connection is back, since nothing else brings lost reports. */
+  isWorthless?(): boolean;
 }
 
 /** Either how long it may take in ms, at its beginning, or how it has ended. */
@@ -56,18 +59,22 @@ export interface OperationProgress {
   readonly end?: BindingProcessEnd;
 }
 
-/** Leads the gateway through its searches and removals, so that none is left running. */
+/**
+ * Leads the gateway through its searches and removals, one at a time, so that none is left running.
+ * The gateway does not say which of them it begins: an operation starts only when the one before it
+ * can no longer begin.
+ */
 @Injectable({ providedIn: 'root' })
 export class GatewayOperationService {
   /** How long a report may take that follows an accepted request. */
   private readonly patience = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
+  private readonly isConnected$ = inject(GatewayStatusService).onSocketConnected();
   /** The app may have missed reports before it, since a phone that is locked loses its connection. */
-  readonly reconnected$ = inject(GatewayStatusService)
-    .onSocketConnected()
-    .pipe(
-      skip(1),
-      filter((isConnected) => isConnected),
-    );
+  readonly reconnected$ = this.isConnected$.pipe(
+    skip(1),
+    filter((isConnected) => isConnected),
+  );
+  /** Emits once the gateway is done with the operation that was left last. */
   private stopped$: Observable<unknown> = of(null);
   private readonly nextStarts$ = new Subject<void>();
 
@@ -76,13 +83,23 @@ export class GatewayOperationService {
    * ended. Fails when it does not begin. Who unsubscribes before the end stops it.
    */
   run(operation: GatewayOperation): Observable<OperationProgress> {
+    // In this order, for the run that is given up must not hear of the connection first.
+    return merge(
+      this.reconnected$.pipe(filter(() => operation.isWorthless?.() ?? false)),
+      of(null),
+    ).pipe(switchMap(() => this.runOnce(operation)));
+  }
+
+  private runOnce(operation: GatewayOperation): Observable<OperationProgress> {
     return defer(() => {
       let mayBeRunning = false;
-      let hasBegun = false;
+      /** Null once it has begun. */
+      let latestStart: Date | null = null;
       return this.stopped$.pipe(
         switchMap(() => this.stopEarlier(operation)),
         tap(() => {
           mayBeRunning = true;
+          latestStart = new Date(Date.now() + this.patience);
           this.nextStarts$.next();
         }),
         switchMap(() => this.start(operation)),
@@ -90,27 +107,39 @@ export class GatewayOperationService {
         switchMap((limit) =>
           concat(of<OperationProgress>({ limit }), this.awaitEnd(operation, limit)),
         ),
-        tap(({ end }) => {
-          mayBeRunning = !end;
-          hasBegun = true;
+        tap({
+          next: ({ end }) => {
+            mayBeRunning = !end;
+            latestStart = null;
+          },
+          // Refused, or too late: nobody has to wait for it.
+          error: () => (latestStart = new Date()),
         }),
-        finalize(() => mayBeRunning && this.stop(operation, hasBegun)),
+        finalize(() => mayBeRunning && this.stop(operation, latestStart)),
       );
     });
   }
 
   private stopEarlier(operation: GatewayOperation): Observable<unknown> {
+    return operation
+      .isRunning()
+      .pipe(
+        switchMap((isRunning) =>
+          isRunning ? this.cancel(operation, operation.isEndAwaited) : of(null),
+        ),
+      );
+  }
+
+  private cancel(operation: GatewayOperation, isEndAwaited = false): Observable<unknown> {
     const isCancelled$ = defer(() => operation.cancel()).pipe(
       tap((isAccepted) => {
         if (!isAccepted) throw new Error('The gateway goes on with what it is at');
       }),
     );
-    const end$ = operation.isEndAwaited
+    const end$ = isEndAwaited
       ? operation.ended$.pipe(take(1), timeout(this.patience))
       : of(undefined);
-    return operation
-      .isRunning()
-      .pipe(switchMap((isRunning) => (isRunning ? forkJoin([end$, isCancelled$]) : of(null))));
+    return forkJoin([end$, isCancelled$]);
   }
 
   private start(operation: GatewayOperation): Observable<number> {
@@ -126,9 +155,9 @@ export class GatewayOperationService {
   private awaitEnd(operation: GatewayOperation, limit: number): Observable<OperationProgress> {
     // A clock time, for timers rest while a phone is locked.
     const deadline = new Date(Date.now() + limit);
-    const isOver$ = this.reconnected$.pipe(
-      startWith(null),
-      switchMap(() => timer(deadline)),
+    const isOver$ = this.isConnected$.pipe(
+      // Nobody can tell what has come of it until the connection is back.
+      switchMap((isConnected) => (isConnected ? timer(deadline) : NEVER)),
       take(1),
       switchMap(() => stopIfRunning(operation)),
       // Its report follows.
@@ -147,27 +176,30 @@ export class GatewayOperationService {
     );
   }
 
-  private stop(operation: GatewayOperation, hasBegun: boolean): void {
-    const stopped = new AsyncSubject<boolean>();
-    stopIfRunning(operation).subscribe(stopped);
-    this.stopped$ = stopped;
-    if (hasBegun) return;
-    // A slow gateway may begin only now.
-    stopped
+  /** A slow gateway may begin only after the user has left: then it is stopped, too. */
+  private stop(operation: GatewayOperation, latestStart: Date | null): void {
+    const stopped = new AsyncSubject<unknown>();
+    merge(
+      operation.isRunning().pipe(filter((isRunning) => isRunning === true)),
+      latestStart ? operation.started$ : EMPTY,
+    )
       .pipe(
-        switchMap((isStopped) => (isStopped ? EMPTY : operation.started$)),
         take(1),
         takeUntil(merge(this.nextStarts$, timer(this.patience))),
-        switchMap(() => operation.cancel()),
+        switchMap(() => this.cancel(operation, true)),
+        catchError(() => EMPTY),
+        defaultIfEmpty(null),
       )
-      .subscribe();
+      .subscribe(stopped);
+    const patienceEnds = latestStart ?? new Date(Date.now() + this.patience);
+    this.stopped$ = merge(stopped, timer(patienceEnds)).pipe(take(1));
   }
 }
 
-/** Emits once, whatever comes of it: whether there was something to stop, and it has stopped. */
-function stopIfRunning(operation: GatewayOperation): Observable<boolean> {
+/** Emits once, whatever comes of it. */
+function stopIfRunning(operation: GatewayOperation): Observable<unknown> {
   return operation.isRunning().pipe(
-    switchMap((isRunning) => (isRunning ? operation.cancel() : of(false))),
-    catchError(() => of(false)),
+    switchMap((isRunning) => (isRunning ? operation.cancel() : of(null))),
+    catchError(() => of(null)),
   );
 }

@@ -14,6 +14,7 @@ export {
   type ThingTypePrerequisites,
 } from './thing-binding.service';
 export type { ThingCandidate } from './thing-candidate';
+export { ThingRemovalService } from './thing-removal.service';
 export { ThingRepositoryService } from './thing-repository.service';
 export * from './thing-wizard-action';
 export { ThingWizardActionService } from './thing-wizard-action.service';

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import type { Subscription } from 'rxjs';
 import { Logger } from '@hb/base-ui/util';
 import { FakeCommunicationService } from '@hb/core/backend';
 import { StoreService, WebsocketStatus } from '@hb/core/store';
@@ -37,6 +38,7 @@ const DELETED = 'application/vnd.hearthbloom.thing.thing-deleted-event-v1+json';
 const reports: Record<string, readonly [type: string, body?: unknown]> = {
   started: [Event.DISCOVERY_STARTED, { maxDiscoveryTimeout: 120 }],
   finished: [Event.DISCOVERY_FINISHED, TYPE],
+  finishedOther: [Event.DISCOVERY_FINISHED, 'qzm:marvik:socket'],
   failed: [Event.DISCOVERY_FAILED],
   cancelled: [Event.DISCOVERY_CANCELLED, TYPE],
   found: [Event.THING_CANDIDATE_DISCOVERED, candidate],
@@ -97,8 +99,12 @@ describe('ThingBindingWaiterService', () => {
       payload: isConnected ? WebsocketStatus.CONNECTED : WebsocketStatus.DISCONNECTED,
     });
 
-  const prepare = (wizardType: `${WizardType}`, waiterStep?: WaiterStep) =>
-    waiter.waiterPreparations(wizardType, waiterStep).subscribe((result) => results.push(result));
+  let preparation: Subscription;
+  const prepare = (wizardType: `${WizardType}`, waiterStep?: WaiterStep) => {
+    preparation = waiter
+      .waiterPreparations(wizardType, waiterStep)
+      .subscribe((result) => results.push(result));
+  };
 
   /** Words of a script: reports, pauses such as "5s", and what happens to the phone and the home. */
   const play = (script: string) => {
@@ -113,6 +119,7 @@ describe('ThingBindingWaiterService', () => {
       else if (word === 'remove') prepare('unbindingWizard');
       else if (word === 'force')
         bus.sendThingWizardAction({ type: 'forceUnbind', params: dimmer.uid });
+      else if (word === 'drop') preparation.unsubscribe();
       else if (word === 'leave') waiter.clearState();
       else if (word === 'busy' || word === 'idle') setRunning(word === 'busy');
       else if (word === 'added') store.dispatch(addThing(dimmer));
@@ -143,6 +150,13 @@ describe('ThingBindingWaiterService', () => {
 
     ['searchForUser started found finished 9s', []],
     ['searchForUser started foundOther cancelled', ['ERROR.NO_PAIRED_THING']],
+    // The end of an earlier search for another type.
+    ['searchForUser started finishedOther 9s', []],
+    ['search started finishedOther 9s', []],
+    // Found while the phone was locked: the search starts anew.
+    ['searchForUser started lock idle unlock 9s started found finished 9s', []],
+    ['searchForUser started lock idle unlock 10s', ['ERROR.START_DISCOVERY_FAILED']],
+    ['searchForUser started lock 300s', []],
 
     ['remove removing deleted 9s removed', ['SUCCESS.UNBINDING']],
     ['remove removing deletedOther', ['SUCCESS.UNBINDING']],
@@ -181,24 +195,23 @@ describe('ThingBindingWaiterService', () => {
     expect(pages).toEqual([]);
   });
 
-  it('stops a search that the user leaves while it begins, and starts the next one after that', () => {
-    const preparation = prepare('bindingWizard');
-    setRunning(true);
-    preparation.unsubscribe();
-    setRunning(false);
-    play('started search started');
+  it.each([
+    ['begins at that moment', 'busy drop search', 'cancelled', 1],
+    ['begins late', 'drop search 6s started 1s', 'cancelled', 1],
+    ['never begins', 'drop search 9s', '1s', 0],
+    ['is under way', 'started busy leave search 1s', 'cancelled', 1],
+    ['goes on without a word', 'started busy leave search 9s', '1s', 1],
+  ])('waits for a search that the user has left, and that %s', (_, script, end, cancelled) => {
     const { START_DISCOVERY, CANCEL_DISCOVERY } = Request;
-    const calls = backend.calls.map(({ call }) => call);
-    expect(
-      calls.filter((call) => [START_DISCOVERY, CANCEL_DISCOVERY].includes(call as Request)),
-    ).toEqual([START_DISCOVERY, CANCEL_DISCOVERY, START_DISCOVERY]);
+    const count = (type: Request) => backend.calls.filter(({ call }) => call === type).length;
+    play(`search ${script}`);
+    expect(count(START_DISCOVERY)).toBe(1);
+    play(`idle ${end}`);
+    expect(count(START_DISCOVERY)).toBe(2);
+    expect(count(CANCEL_DISCOVERY)).toBe(cancelled);
+    results = [];
+    play('started');
     expect(results).toEqual([{ success: true }]);
-  });
-
-  it('stops a search that begins only after the user has left', () => {
-    prepare('bindingWizard').unsubscribe();
-    play('9s started');
-    expect(backend.calls.at(-1)?.call).toBe(Request.CANCEL_DISCOVERY);
   });
 
   it('lets the user pick one of the chosen type', () => {
@@ -215,7 +228,10 @@ describe('ThingBindingWaiterService', () => {
     ['59s added approved', true],
     ['lock added unlock', true],
     ['60s', false],
-  ])('takes the picked one into the home: %s', (script, success) => {
+    // The answer was lost while the phone was locked.
+    ['10s added approved', true, false],
+  ])('takes the picked one into the home: %s', (script, success, isAnswered = true) => {
+    if (!isAnswered) delete backend.results[Request.APPROVE_THING_CANDIDATE];
     waiter.approveThingCandidate(candidate).subscribe((result) => results.push(result));
     play(script);
     expect(results).toEqual([success ? { success } : { success, errorType: 'PAIRING_FAILED' }]);

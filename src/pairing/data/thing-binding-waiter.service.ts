@@ -2,7 +2,13 @@ import { inject, Injectable, signal } from '@angular/core';
 import { defer, finalize, Observable, of, Subscription, tap } from 'rxjs';
 import { ThingService } from '@hb/things/data';
 import { BindingActions } from './binding.actions';
-import { BindingErrorType, BindingType, SUCCESS, type WaiterResult } from './binding-outcome';
+import {
+  BindingErrorType,
+  BindingType,
+  failure,
+  SUCCESS,
+  type WaiterResult,
+} from './binding-outcome';
 import {
   type GatewayOperation,
   GatewayOperationService,
@@ -90,7 +96,11 @@ export class ThingBindingWaiterService {
 
   private createSearch(isAutomatic: boolean): Run {
     return {
-      operation: this.thingBindingService.createDiscovery(),
+      operation: {
+        ...this.thingBindingService.createDiscovery(),
+        // The gateway tells of each candidate once, and has no list of them.
+        isWorthless: () => !isAutomatic && this.thingCandidates().length === 0,
+      },
       follow: (progress$) => this.thingSearchService.follow(progress$, isAutomatic),
       bindingType: BindingType.BINDING,
     };
@@ -132,7 +142,7 @@ export class ThingBindingWaiterService {
       const progress$ = this.operationService.run(operation).pipe(
         tap(({ limit }) => {
           this.isAtWork.set(limit !== undefined);
-          if (limit === undefined) return;
+          if (limit === undefined || hasBegun) return;
           hasBegun = true;
           this.bindingActions.setBindingGatewayStatusTimeout(limit);
           this.thingBindingService.setGatewayDiscoveringOrRemoving(true);
@@ -142,7 +152,12 @@ export class ThingBindingWaiterService {
       );
       const run = follow(progress$).subscribe({
         next: (result) => this.show(result, bindingType),
-        error: () => answer({ success: false, errorType }),
+        error: () => {
+          const result = failure(errorType);
+          // A search that has started anew has long been answered.
+          if (hasBegun) this.show(result, bindingType);
+          else answer(result);
+        },
       });
       this.run = run;
       return () => {

@@ -126,11 +126,15 @@ export class ThingBindingService {
       started$: this.selectEvents<{ maxDiscoveryTimeout: number }>(
         DiscoveryEventType.DISCOVERY_STARTED,
       ).pipe(map(({ maxDiscoveryTimeout }) => toLimit(maxDiscoveryTimeout))),
-      ended$: this.selectEnds({
-        [BindingProcessEnd.FINISHED]: DiscoveryEventType.DISCOVERY_FINISHED,
-        [BindingProcessEnd.CANCELLED]: DiscoveryEventType.DISCOVERY_CANCELLED,
-        [BindingProcessEnd.FAILED]: DiscoveryEventType.DISCOVERY_FAILED,
-      }),
+      ended$: this.selectEnds(
+        {
+          [BindingProcessEnd.FINISHED]: DiscoveryEventType.DISCOVERY_FINISHED,
+          [BindingProcessEnd.CANCELLED]: DiscoveryEventType.DISCOVERY_CANCELLED,
+          [BindingProcessEnd.FAILED]: DiscoveryEventType.DISCOVERY_FAILED,
+        },
+        // An earlier search for another type may end late. A failure may name no type.
+        (body) => typeof body !== 'string' || body === uid,
+      ),
     };
   }
 
@@ -154,8 +158,13 @@ export class ThingBindingService {
     };
   }
 
+  /** False only when the gateway refuses: what it does not answer, it may do all the same. */
   gatewayApproveCandidate(uid: string): Observable<boolean> {
-    return this.command(BindingRequestType.APPROVE_THING_CANDIDATE, uid);
+    const message = createMessage(BindingRequestType.APPROVE_THING_CANDIDATE, uid);
+    return this.request(message).pipe(
+      map(() => true),
+      catchError((error) => of(error instanceof TimeoutError)),
+    );
   }
 
   /** Null when the gateway does not tell. */
@@ -280,10 +289,16 @@ export class ThingBindingService {
     return selectGatewayEvents<T>(this.communicationService, contentType);
   }
 
-  private selectEnds(types: Partial<Record<BindingProcessEnd, DiscoveryEventType>>) {
+  private selectEnds(
+    types: Partial<Record<BindingProcessEnd, DiscoveryEventType>>,
+    isMeant: (body: unknown) => boolean = () => true,
+  ) {
     return merge(
       ...Object.entries(types).map(([end, type]) =>
-        this.selectEvents(type).pipe(map(() => end as BindingProcessEnd)),
+        this.selectEvents(type).pipe(
+          filter(isMeant),
+          map(() => end as BindingProcessEnd),
+        ),
       ),
     );
   }

@@ -1,6 +1,18 @@
 import { inject, Injectable } from '@angular/core';
-import { map, merge, NEVER, type Observable, switchMap, takeWhile, timer } from 'rxjs';
+import {
+  filter,
+  map,
+  merge,
+  NEVER,
+  type Observable,
+  switchMap,
+  take,
+  takeWhile,
+  timeout,
+  timer,
+} from 'rxjs';
 import { filterDefined } from '@hb/base-ui/util';
+import { CommunicationService } from '@hb/core/backend';
 import { StoreService } from '@hb/core/store';
 import {
   selectThings,
@@ -11,19 +23,33 @@ import {
 } from '@hb/things/data';
 import { selectBinding } from './binding.actions';
 import { BindingErrorType, failure, SUCCESS, type WaiterResult } from './binding-outcome';
-import { BindingProcessEnd, type OperationProgress } from './gateway-operation.service';
+import {
+  BindingProcessEnd,
+  GatewayOperationService,
+  type OperationProgress,
+} from './gateway-operation.service';
+import { DiscoveryEventType } from './media-types';
 import { ThingArrivalService } from './thing-arrival.service';
 import { ThingWizardActionService } from './thing-wizard-action.service';
 import { WizardNoticeService } from './wizard-notice.service';
 
 /** The store may take in a report some frames later than who listens to the gateway itself. */
 const STORE_DELAY_MS = 100;
+const LONGEST_SILENCE_MS = 150_000;
+
+const removalEnds = new Set<string>([
+  DiscoveryEventType.REMOVE_THING_CANCELLED,
+  DiscoveryEventType.REMOVE_THING_FAILED,
+  DiscoveryEventType.REMOVE_THING_FINISHED,
+]);
 
 /** What comes of a removal. A thing that has left the home takes along what belonged to it. */
 @Injectable()
 export class ThingRemovalService {
   private readonly actionService = inject(ThingWizardActionService);
+  private readonly communicationService = inject(CommunicationService);
   private readonly noticeService = inject(WizardNoticeService);
+  private readonly operationService = inject(GatewayOperationService);
   private readonly store = inject(StoreService);
   private readonly thingArrivalService = inject(ThingArrivalService);
   private readonly thingMetaInfoService = inject(ThingMetaInfoService);
@@ -58,6 +84,22 @@ export class ThingRemovalService {
       switchMap(({ end }) => merge(removed$, end ? this.awaitFailure(end, isForced) : NEVER)),
       takeWhile(({ success }) => !success, true),
     );
+  }
+
+  /**
+   * For a page of the document that has started a removal by itself: emits once, the media type of the
+   * event that has ended it. The latest event counts, too: it may have come while the page was on its
+   * way. Null when the connection was away, for then the event may be lost. Fails after a long silence.
+   */
+  awaitEndEvent(types: readonly string[]): Observable<string | null> {
+    return merge(
+      this.communicationService.getEventStream().pipe(
+        timeout({ each: LONGEST_SILENCE_MS }),
+        map((event) => event?.header?.contentType ?? ''),
+        filter((type) => removalEnds.has(type) && types.includes(type)),
+      ),
+      this.operationService.reconnected$.pipe(map(() => null)),
+    ).pipe(take(1));
   }
 
   private awaitFailure(end: BindingProcessEnd, isForced: boolean): Observable<WaiterResult> {

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Logger } from '@hb/base-ui/util';
 import { FakeCommunicationService } from '@hb/core/backend';
+import { StoreService, WebsocketStatus } from '@hb/core/store';
 import {
   DiscoveryEventType as Event,
   type ThingWizardAction,
@@ -56,6 +57,14 @@ describe('ThingWizardGenericStepComponent', () => {
     page.onViewAppearStarts();
     await vi.advanceTimersByTimeAsync(200_000);
     expect(sent).toEqual([3]);
+  });
+
+  it('goes back after a loss of the connection, for the end may be lost with it', async () => {
+    for (const payload of [WebsocketStatus.DISCONNECTED, WebsocketStatus.CONNECTED]) {
+      TestBed.inject(StoreService).dispatch({ type: 'SET_SOCKET_CONNECTION_STATUS', payload });
+    }
+    await vi.advanceTimersByTimeAsync(0);
+    expect(sent).toEqual([7, 'back']);
   });
 
   it('gives up after a long silence, but not while another page lies on it', async () => {

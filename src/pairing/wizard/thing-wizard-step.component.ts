@@ -1,10 +1,9 @@
 import { computed, Directive, inject, input, OnInit, signal } from '@angular/core';
-import { asapScheduler, map, observeOn, Subscription, take, takeUntil, timeout } from 'rxjs';
-import { filterDefined, Logger, LogLevel } from '@hb/base-ui/util';
-import { CommunicationService } from '@hb/core/backend';
+import { asapScheduler, observeOn, Subscription, takeUntil } from 'rxjs';
+import { Logger, LogLevel } from '@hb/base-ui/util';
 import { backItem, StatusNavigationComponent } from '@hb/core/navigation';
 import {
-  DiscoveryEventType,
+  ThingRemovalService,
   type ThingWizardAction,
   ThingWizardActionService,
   type WizardStep,
@@ -13,21 +12,13 @@ import {
 type ListenerType = `listenTo${string}` & ThingWizardAction['type'];
 type Listener<Type extends ListenerType> = Extract<ThingWizardAction, { type: Type }>;
 
-/** For which steps can wait. */
-const removalEnds = new Set<string>([
-  DiscoveryEventType.REMOVE_THING_CANCELLED,
-  DiscoveryEventType.REMOVE_THING_FAILED,
-  DiscoveryEventType.REMOVE_THING_FINISHED,
-]);
-const LONGEST_SILENCE = 150_000;
-
 /**
  * The base of all pages of the pairing wizard. A page changes nothing by itself: it tells the bus what
  * the user does and what its step listens to, and the wizard around it answers.
  */
 @Directive()
 export abstract class ThingWizardStepComponent extends StatusNavigationComponent implements OnInit {
-  private readonly communicationService = inject(CommunicationService);
+  private readonly thingRemovalService = inject(ThingRemovalService);
   private readonly thingWizardActionService = inject(ThingWizardActionService);
 
   readonly step = input<WizardStep>();
@@ -136,31 +127,26 @@ export abstract class ThingWizardStepComponent extends StatusNavigationComponent
     this.tellListeners('listenToBackNavigation');
   }
 
-  /** The latest event counts, too: it may have come while the page was on its way. */
   private waitForRemoval(): void {
     const listeners = this.findListeners('listenToSocket');
     this.stopWaiting();
     if (listeners.length === 0 || this.isDoneWaiting) return;
-    this.waiting = this.communicationService
-      .getEventStream()
+    this.waiting = this.thingRemovalService
+      .awaitEndEvent(listeners.map(({ params }) => params['content-type']))
       .pipe(
-        timeout({ each: LONGEST_SILENCE }),
-        map((event) => event?.header?.contentType ?? ''),
-        map((type) =>
-          removalEnds.has(type)
-            ? listeners.findLast(({ params }) => params['content-type'] === type)
-            : null,
-        ),
-        filterDefined(),
-        take(1),
         // Not while the stack is still putting the page in its place.
         observeOn(asapScheduler),
         takeUntil(this.destroyed$),
       )
       .subscribe({
-        next: ({ params }) => {
+        next: (type) => {
+          // Nobody knows how it has ended: the user can begin it anew.
+          if (!type) return this.leave('back');
           this.isDoneWaiting = true;
-          if (params.action) this.sendAction(params.action);
+          const { action } = listeners.findLast(
+            ({ params }) => params['content-type'] === type,
+          )!.params;
+          if (action) this.sendAction(action);
         },
         error: () => this.giveUp(),
       });
