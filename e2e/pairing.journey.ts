@@ -135,4 +135,60 @@ test.describe("in the phone's app", () => {
     await wizard.leave('Verbunden!', 'Weiter');
     await expect(new Things(page).nameField).toHaveValue('Steckdose');
   });
+
+  test('nothing gets lost that the gateway reports to a locked phone', async ({
+    app,
+    home,
+    page,
+  }) => {
+    app.expectErrors(/socket connection/);
+    const wizard = new PairingWizard(page);
+    const missNextReport = async () => {
+      await page.evaluate(() => document.dispatchEvent(new Event('pause')));
+      await home.disconnect();
+      await home.takeStep();
+      await page.evaluate(() => document.dispatchEvent(new Event('resume')));
+    };
+    await home.holdWork();
+    await wizard.add('Sicherheit', 'Rauchmelder');
+    await wizard.leave('Schalte das Gerät ein', 'Das Gerät ist gebraucht');
+    await wizard.heading('Löse es mit der Taste vom alten Gateway').waitFor();
+    await missNextReport();
+    await wizard.leave('Schalte das Gerät ein', 'Weiter');
+    await wizard.heading('Welcher Rauchmelder ist es?').waitFor();
+    await missNextReport();
+    await expect.poll(() => home.countRequests('discovery-start-request')).toBe(2);
+    await home.resumeWork();
+    await wizard.tap('Rauchmelder RM 2 HB-4712');
+    await wizard.tap('Dieses Gerät nehmen');
+    await wizard.leave('Verbunden!', 'Weiter');
+  });
+
+  test('only the device joins that was chosen last, though the gateway is slow', async ({
+    home,
+    page,
+  }) => {
+    const wizard = new PairingWizard(page);
+    await home.prepareEncounter({ delay: 6 });
+    await wizard.add('Steckdosen', 'Zwischenstecker 2.0');
+    await wizard.leave('Steck ihn ein', 'Weiter');
+    await expect.poll(() => home.countRequests('discovery-start-request')).toBe(1);
+    await wizard.tap('Zurück');
+    await wizard.tap('Zwischenstecker');
+    await wizard.leave('Steck ihn ein', 'Weiter');
+    await wizard.leave('Verbunden!', 'Weiter');
+    await expect(new Things(page).nameField).toBeVisible();
+    expect(await home.countRequests('discovery-cancel-request')).toBe(1);
+  });
+
+  test('a new siren takes the place of the old one only when the user agrees', async ({ page }) => {
+    const wizard = new PairingWizard(page);
+    await wizard.add('Sicherheit', 'Alarmsirene');
+    const question = page.getByRole('dialog', { name: 'Vorhandenes Gerät ersetzen?' });
+    await expect(question).toContainText('„Sirene“');
+    await question.getByRole('button', { name: 'Abbrechen' }).click();
+    await wizard.tap('Alarmsirene');
+    await question.getByRole('button', { name: 'Ersetzen' }).click();
+    await wizard.heading('Schalte das Gerät ein').waitFor();
+  });
 });

@@ -208,6 +208,7 @@ export class ThingBindingService {
         status: true,
         title: `${key}.TITLE`,
         description: bindingSuccessMessage ?? `${key}.TEXT`,
+        descriptionBeforeNext: 'THING_BINDING.SUCCESS.BINDING.TEXT_BEFORE_NEXT',
         // After a removal nothing follows.
         ...(type !== BindingType.BINDING && { proceederText: 'THING_BINDING.BUTTON_DONE' }),
       },

@@ -59,6 +59,8 @@ export interface WizardStatus {
   readonly status: boolean;
   readonly title?: string;
   readonly description?: string;
+  /** In place of the description while another thing still waits to be added. */
+  readonly descriptionBeforeNext?: string;
   readonly iconId?: string;
   readonly proceederText?: string;
   readonly proceederAction?: `${ThingWizardActionType}`;

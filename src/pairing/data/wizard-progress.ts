@@ -1,4 +1,9 @@
-import { type WizardDefinition, type WizardStep, WizardType } from './wizard-document';
+import {
+  type WizardDefinition,
+  type WizardProceeder,
+  type WizardStep,
+  WizardType,
+} from './wizard-document';
 
 /** The number of pages that a user sees on the way through a wizard. */
 export function calculateMaxSteps(wizard: WizardDefinition, wizardType: WizardType): number {
@@ -11,12 +16,21 @@ export function calculateMaxSteps(wizard: WizardDefinition, wizardType: WizardTy
   );
 }
 
-/** Of the pages that one leads to, only one is seen. */
-function calculateStepsSinglePath(steps: readonly WizardStep[]): number {
+/** Of the pages that one leads to, only one is seen, and few people see those behind a side button. */
+function calculateStepsSinglePath(allSteps: readonly WizardStep[]): number {
+  const proceeders = allSteps.flatMap((step) => step.proceeders ?? []);
+  const [side, main] = [true, false].map((isUnimportant) =>
+    findTargets(proceeders.filter((proceeder) => isSideButton(proceeder) === isUnimportant)),
+  );
+  const steps = allSteps.filter(({ pageId }) => !side.has(pageId) || main.has(pageId));
   return steps
     .map(({ proceeders = [] }) => findTargets(proceeders.map(({ action }) => action)).size)
     .filter((targets) => targets > 0 && targets < steps.length)
     .reduce((count, targets) => count - (targets - 1), steps.length);
+}
+
+function isSideButton(proceeder: WizardProceeder): boolean {
+  return proceeder.type === 'INTERACTION' && (proceeder.parameters?.unimportant ?? false);
 }
 
 /** The pages that actions lead to, also by their follow-ups. */

@@ -8,7 +8,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { forkJoin, Subscription, timer } from 'rxjs';
+import { forkJoin, Subscription, switchMap, timer } from 'rxjs';
 import { OrientationService } from '@hb/base-ui/components';
 import { BaseView, NavigationComponent } from '@hb/base-ui/navigation';
 import { WebPageService } from '@hb/core/navigation';
@@ -43,6 +43,7 @@ import { ThingWizardThingCategoryChooserComponent } from '../choosers/thing-wiza
 import { ThingWizardThingTypeChooserComponent } from '../choosers/thing-wizard-thing-type-chooser.component';
 import { followWizardNotices } from '../wizard-notices';
 import { removeDetailViewsOfThing, showPairedThing } from './things-behind';
+import { ThingReplacementService } from './thing-replacement.service';
 import { ThingWizardLoadingStepComponent } from './thing-wizard-loading-step.component';
 import { ThingWizardStatusStepComponent } from './thing-wizard-status-step.component';
 import { WizardPages } from './wizard-pages';
@@ -72,6 +73,7 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
   private readonly environment = inject(ENVIRONMENT);
   private readonly isTablet = inject(OrientationService).isTabletMode();
+  private readonly replacementService = inject(ThingReplacementService);
   private readonly repositoryService = inject(ThingRepositoryService);
   private readonly store = inject(StoreService);
   private readonly thingService = inject(ThingService);
@@ -220,7 +222,20 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
     this.bindingActions.resetBindingData();
     this.question = this.bindingService
       .requestThingTypePrerequisites(thingTypeUID)
-      .subscribe((answer) => this.startBinding(thingTypeUID, answer, isFollowing));
+      .pipe(
+        switchMap(async (answer) => {
+          const searchedUID = answer?.dependentThingTypeUID ?? thingTypeUID;
+          const isWanted =
+            !answer?.overrideExistingThing ||
+            (await this.replacementService.confirmReplacement(searchedUID));
+          return { answer, isWanted };
+        }),
+      )
+      .subscribe(({ answer, isWanted }) =>
+        isWanted
+          ? this.startBinding(thingTypeUID, answer, isFollowing)
+          : this.pages.top?.refreshUI(),
+      );
   }
 
   /** When another thing has to be there first, its wizard comes first. */
@@ -255,7 +270,11 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
     this.bindingActions.addBindingVariable(BindingVariableName.GATEWAY_UUID, gatewayUUID);
     this.successHasBeenDisplayed = false;
     const title = titleKey && translateIfKey(this.translateService, titleKey);
-    if (wizard && this.pages.begin(wizard, title, isFollowing)) return;
+    const following = this.thingTypeUIDStack.map(
+      (uid) => this.wizardService.getRepositoryThingType(uid)?.bindingWizard ?? {},
+    );
+    const isBegun = wizard && this.pages.begin(wizard, title, { isFollowing, following });
+    if (isBegun) return;
     this.actionService.sendThingWizardAction({ type: 'popup' });
     this.closeContainer();
   }
@@ -339,7 +358,13 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
   private createStatusStep(outcome: WizardStatus): void {
     if (outcome.status && this.successHasBeenDisplayed) return;
     this.successHasBeenDisplayed ||= outcome.status;
-    this.pages.showCounted(ThingWizardStatusStepComponent, { outcome, canGoBack: false });
+    const isFollowed = this.thingTypeUIDStack.length > 0;
+    const description = (isFollowed && outcome.descriptionBeforeNext) || outcome.description;
+    this.pages.showCounted(
+      ThingWizardStatusStepComponent,
+      { outcome: { ...outcome, description }, canGoBack: false },
+      outcome.status && !isFollowed && !this.pages.hasMore,
+    );
   }
 
   private back(): void {

@@ -31,9 +31,11 @@ export class WizardPages {
   navigationSubTitle = '';
   private shownPages = 0;
   private expectedPages = 0;
+  /** Those of another thing that had to be there first. */
+  private earlierPages = 0;
   /** Have done their work. They go once another page covers them, so that no way leads back there. */
   private outdatedPages: readonly BaseView[] = [];
-  private isFollowingAnother = false;
+  private isFollowing = false;
 
   constructor(
     private readonly stack: NavigationComponent,
@@ -61,24 +63,37 @@ export class WizardPages {
     return this.stack.peekViewStack() as ThingWizardStepComponent | null;
   }
 
-  /** Answers false when there is nothing in the wizard. */
-  begin(wizard: WizardDefinition, navigationTitle: string, isFollowingAnother: boolean): boolean {
-    if (isFollowingAnother) this.forgetPages();
-    this.isFollowingAnother = isFollowingAnother;
+  /**
+   * Answers false when there is nothing in the wizard. Those that follow it count for the progress, and
+   * one that follows another leads no way back there.
+   */
+  begin(
+    wizard: WizardDefinition,
+    navigationTitle: string,
+    { isFollowing = false, following = [] as readonly WizardDefinition[] } = {},
+  ): boolean {
+    if (isFollowing) this.forgetPages();
+    this.isFollowing = isFollowing;
     this.wizard = wizard;
     this.navigationTitle = navigationTitle;
     this.stepsTypeIndex = null;
-    this.shownPages = 0;
-    this.expectedPages = calculateMaxSteps(wizard, this.wizardType);
+    this.earlierPages = isFollowing ? this.shownPages : 0;
+    this.shownPages = this.earlierPages;
+    this.expectedPages = [wizard, ...following].reduce(
+      (count, part) => count + calculateMaxSteps(part, this.wizardType),
+      this.earlierPages,
+    );
     return this.showNextPhase();
+  }
+
+  /** Whether a later phase has pages. */
+  get hasMore(): boolean {
+    return this.findNextPhase() < wizardStepsTypeOrder.length;
   }
 
   /** Goes on to the next phase that has pages. Answers false when none is left. */
   showNextPhase(): boolean {
-    const next = wizardStepsTypeOrder.findIndex(
-      (phase, index) => index > (this.stepsTypeIndex ?? -1) && this.getSteps(phase).length > 0,
-    );
-    this.stepsTypeIndex = next < 0 ? wizardStepsTypeOrder.length : next;
+    this.stepsTypeIndex = this.findNextPhase();
     return this.showStep();
   }
 
@@ -100,16 +115,17 @@ export class WizardPages {
       step,
       canGoBack:
         phase === WizardPhase.PRESTEPS
-          ? !this.isFollowingAnother || this.shownPages > 0
+          ? !this.isFollowing || this.shownPages > this.earlierPages
           : step.pageId !== 0 && waiter !== ThingWizardUnbindingWaiterComponent,
     });
     return true;
   }
 
-  /** Shows a page that counts as one of the wizard's steps. */
-  showCounted(type: Type<ThingWizardStepComponent>, inputs: Bindings): void {
+  /** Shows a page that counts as one of the wizard's steps. With the last one, all is done. */
+  showCounted(type: Type<ThingWizardStepComponent>, inputs: Bindings, isLast = false): void {
     this.shownPages++;
-    const currentProgress = Math.min(1, this.shownPages / Math.max(1, this.expectedPages));
+    const share = this.shownPages / Math.max(1, this.expectedPages);
+    const currentProgress = isLast ? 1 : Math.min(1, share);
     const { navigationSubTitle, navigationTitle } = this;
     void this.show(type, { ...inputs, currentProgress, navigationSubTitle, navigationTitle });
   }
@@ -145,6 +161,14 @@ export class WizardPages {
     this.shownPages = Math.max(0, this.shownPages - 1);
     void this.stack.popComponent(true);
     return true;
+  }
+
+  /** The place after the last one when none is left. */
+  private findNextPhase(): number {
+    const next = wizardStepsTypeOrder.findIndex(
+      (phase, index) => index > (this.stepsTypeIndex ?? -1) && this.getSteps(phase).length > 0,
+    );
+    return next < 0 ? wizardStepsTypeOrder.length : next;
   }
 
   private getSteps(phase: WizardPhase): readonly WizardStep[] {

@@ -1,0 +1,36 @@
+import { inject, Injectable } from '@angular/core';
+import { AlertService } from '@hb/controls';
+import { StoreService } from '@hb/core/store';
+import {
+  selectThings,
+  thingDefinitionUIDToThingTypeUID,
+  ThingViewConfigService,
+} from '@hb/things/data';
+
+const TEXTS = 'THING_BINDING.REPLACEMENT';
+
+/** Of some types of devices a home can have only one: a new one takes the place of the old. */
+@Injectable({ providedIn: 'root' })
+export class ThingReplacementService {
+  private readonly alertService = inject(AlertService);
+  private readonly store = inject(StoreService);
+  private readonly thingViewConfigService = inject(ThingViewConfigService);
+
+  /** Whether the user wants that. Without a device of the type there is nothing to ask. */
+  async confirmReplacement(thingTypeUID: string): Promise<boolean> {
+    const labels = [...selectThings(this.store.getState()).map.values()]
+      .filter(
+        (thing) => thingDefinitionUIDToThingTypeUID(thing.thingDefinitionUID) === thingTypeUID,
+      )
+      .map((thing) => this.thingViewConfigService.getLabelOfThing(thing));
+    if (labels.length === 0) return true;
+    return this.alertService.ask({
+      type: 'warning',
+      title: `${TEXTS}.TITLE`,
+      message: `${TEXTS}.TEXT`,
+      values: { label: labels.join(', ') },
+      confirm: `${TEXTS}.CONFIRM`,
+      cancel: `${TEXTS}.CANCEL`,
+    });
+  }
+}
