@@ -27,6 +27,38 @@ test('service staff get in with the right key and the code of the customer', asy
   await expect(page.getByRole('dialog').getByText('Wo ist dein Zuhause?')).toBeVisible();
 });
 
+test('a logout reaches every tab, and nothing of the home is left', async ({
+  app,
+  context,
+  home,
+  page,
+}) => {
+  await app.startFirst();
+  const other = new App(await context.newPage(), home, []);
+  await other.page.goto('/');
+  await expect(other.tabs).toBeVisible();
+
+  await page.bringToFront();
+  await app.openMenu('Profil', 'Konto');
+  await app.beLoggedInAs(`${home.username}-next`);
+  app.expectErrors(/socket connection closed/);
+  await page.getByRole('button', { name: 'Abmelden' }).click();
+  await expect(app.policy).toBeVisible();
+  await expect(other.policy).toBeVisible();
+  expect(await page.evaluate(findStoredKeys)).not.toContain('things');
+});
+
+/** Runs in the page. */
+function findStoredKeys(): Promise<IDBValidKey[]> {
+  return new Promise((resolve) => {
+    const opening = indexedDB.open('hearthbloom');
+    opening.onsuccess = () => {
+      const reading = opening.result.transaction('general').objectStore('general').getAllKeys();
+      reading.onsuccess = () => resolve(reading.result);
+    };
+  });
+}
+
 const screens = { phone: { width: 390, height: 844 }, desktop: { width: 1280, height: 800 } };
 
 /** Enters with a code from the customer, as service staff do. */

@@ -61,10 +61,10 @@ describe('WebAuthWrapperService', () => {
     await service.finishLogin({ code: 'a', state });
     expect(token()).toBe('Bearer abc');
     expect(replace).toHaveBeenCalledExactlyOnceWith('https://home/');
-    expect([load().isNew, load().isNew]).toEqual([true, false]);
 
     await service.logout();
     expect(token()).toBe('invalid');
+    expect([load().isNew, load().isNew]).toEqual([true, false]);
   });
 
   it('asks for the login again when it was refused, and gives up after the second time', async () => {

@@ -94,11 +94,7 @@ export class WebAuthWrapperService extends AuthWrapper {
     try {
       sessionStorage.setItem(STATE_KEY, state);
       await this.call({ method: HttpMethod.HEAD, url: loginAddress, authorize: false });
-      // Replaced, so that the way back from the login does not end at a page that waits for it.
-      const leave = () => this.pageExit.leaveFor(loginAddress);
-      // The history may still be on its way out of the pages that were open, and that ends any other.
-      window.addEventListener('popstate', leave);
-      leave();
+      this.pageExit.leaveFor(loginAddress);
     } catch (error) {
       const text = 'error in WebAuthWrapperService, could not load login url: ';
       this.log(LogLevel.FATAL, text + address, error);

@@ -11,6 +11,10 @@ export class PageExit {
   /** Without an address, the app starts anew. */
   leaveFor(address = this.document.baseURI): void {
     this.isUnderWay = true;
-    this.document.location.replace(address);
+    // Replaced, so that the way back does not end at a page that only waits.
+    const leave = () => this.document.location.replace(address);
+    // The history may still be on its way out of the pages that were open, and that ends any other.
+    window.addEventListener('popstate', leave);
+    leave();
   }
 }

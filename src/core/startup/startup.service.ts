@@ -57,9 +57,7 @@ export class StartupService {
 
   private readonly steps: Record<StartupStatus, () => void> = {
     LOGGED_OUT: () => {
-      this.loggedOut = true;
-      this.isHomeOpen$.next(false);
-      this.communicationService.disconnect();
+      this.closeHome();
       this.appActions.authenticateUser();
     },
     LOGGED_IN: () => {
@@ -112,6 +110,13 @@ export class StartupService {
     this.isStarted = true;
     this.gatewayStatus.initialize();
     this.status$.subscribe((status) => this.takeStep(status));
+  }
+
+  /** Until the next login, nothing of the home shows or answers. */
+  closeHome(): void {
+    this.loggedOut = true;
+    this.isHomeOpen$.next(false);
+    this.communicationService.disconnect();
   }
 
   private takeStep(status: StartupStatus): void {

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { type IDBPDatabase, openDB } from 'idb';
+import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { ENVIRONMENT } from './environment';
 import { withTimeout } from './with-timeout';
@@ -15,6 +16,12 @@ export class IndexedDBService {
   private readonly timeout = inject(ENVIRONMENT).globals.readWriteTimeout;
   private database?: Promise<IDBPDatabase>;
   private openingFailed = false;
+  private readonly isPaused$ = new BehaviorSubject(false);
+
+  /** While paused, everything waits: what is kept may belong to somebody else by now. */
+  pause(isPaused: boolean): void {
+    this.isPaused$.next(isPaused);
+  }
 
   readContent<T>(key: string): Promise<T | undefined> {
     return this.run(`read from key '${key}'`, (database) => database.get(STORE, key));
@@ -51,7 +58,8 @@ export class IndexedDBService {
 
   private run<T>(name: string, operation: (database: IDBPDatabase) => Promise<T>): Promise<T> {
     // Everyone waits for the same promise, which keeps the order also before the database is open.
-    const result = this.initIndexedDB()
+    const result = firstValueFrom(this.isPaused$.pipe(filter((isPaused) => !isPaused)))
+      .then(() => this.initIndexedDB())
       .then(operation)
       .catch((error: unknown) => {
         Logger.log(LogLevel.ERROR, 'IndexedDBService', error);

@@ -19,6 +19,7 @@ import { GatewayStatusService } from '../gateway-status.service';
 import { IconEmbedComponent } from '../icon-embed/icon-embed.component';
 import { LoadingScreenComponent } from '../loading-screen.component';
 import { StartupService } from '../startup.service';
+import { followLogin } from './follow-login';
 import { openAppLinks } from './open-app-links';
 import { followPhoneEvents } from './phone-events';
 import { showPushMessages } from './push-messages';
@@ -72,6 +73,7 @@ export class AppComponent {
     uploadGeofences();
     showPushMessages();
     followPhoneEvents();
+    followLogin();
     openAppLinks();
   }
 
