@@ -12,6 +12,8 @@ export class MultiWheelColumn {
     preset: () => string = () => '',
     /** What is chosen here, for those who hear only one column; else they hear the field's label. */
     readonly label = '',
+    /** Where the wheel stands when it opens without a choice. */
+    readonly start: () => string = () => options[0],
   ) {
     this.choice = linkedSignal(preset);
     this.selection = this.choice.asReadonly();

@@ -3,7 +3,6 @@ import {
   Component,
   computed,
   input,
-  OnInit,
   output,
   signal,
   viewChildren,
@@ -46,7 +45,7 @@ import { WheelComponent } from './wheel.component';
   `,
   styleUrl: './multi-wheel.component.scss',
 })
-export class MultiWheelComponent implements OnInit {
+export class MultiWheelComponent {
   readonly wheelLabel = input('');
   readonly separator = input('');
   readonly icon = input('');
@@ -65,12 +64,9 @@ export class MultiWheelComponent implements OnInit {
   );
   private readonly wheels = viewChildren(WheelComponent);
 
-  ngOnInit(): void {
-    for (const column of this.columns()) if (!column.selection()) column.select(column.options[0]);
-  }
-
   protected expand(): void {
     this.expanded.set(true);
+    for (const column of this.columns()) if (!column.selection()) column.select(column.start());
     for (const column of this.columns()) this.selectionConfirmed.emit(column);
   }
 

@@ -26,10 +26,18 @@ describe('SelectTimeComponent', () => {
     { time: '08:05', minuteStep: 10, shown: '08:10' },
     { time: '18:47', minuteStep: 1, shown: '18:47' },
     { time: '18:47', minuteStep: 0, shown: '18:45' },
-    { time: '7:30', shown: '00:00' },
+    { time: '7:30', shown: '' },
   ])('shows $time as $shown', async ({ time, minuteStep, shown }) => {
     const { wheel } = await show(time, minuteStep);
     expect(wheel.text).toBe(shown);
+  });
+
+  it('opens at the present time when there is none', async () => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 4, 1, 9, 58) });
+    const { value, wheel } = await show('');
+    wheel.open();
+    vi.useRealTimers();
+    expect(value()).toBe('10:00');
   });
 
   it('takes times from the screen and gives it those of the wheels', async () => {

@@ -12,7 +12,7 @@ import { MultiWheelComponent } from '../multi-wheel/multi-wheel.component';
 const TIME = /^\d\d:\d\d$/;
 const STANDARD_STEP = 5;
 
-/** A time of day, as HH:MM. */
+/** A time of day, as HH:MM. Without one it opens at the present time, which then counts as chosen. */
 @Component({
   selector: 'hbc-select-time',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -61,27 +61,40 @@ export class SelectTimeComponent {
   });
 
   /** The entries of the wheels that come next to the time; past the last one the day begins again. */
-  private readonly entries = computed(() => {
-    if (!this.validTime()) return ['', ''];
-    const [hours, minutes] = this.validTime().split(':').map(Number);
-    const rounded = Math.round(minutes / this.step()) * this.step();
-    const nextHour = hours + (rounded < 60 ? 0 : 1);
-    return [nextHour < 24 ? nextHour : 0, rounded < 60 ? rounded : 0].map(twoDigits);
-  });
-
-  private readonly hours = new MultiWheelColumn(
-    countTo(24, 1),
-    () => this.entries()[0],
-    nameOf('hour'),
+  private readonly entries = computed(() =>
+    this.validTime() ? this.findEntries(this.validTime()) : ['', ''],
   );
+
+  private readonly hours = this.createColumn(0, 'hour', 24, 1);
   protected readonly wheelColumns = computed(() => [
     this.hours,
-    new MultiWheelColumn(countTo(60, this.step()), () => this.entries()[1], nameOf('minute')),
+    this.createColumn(1, 'minute', 60, this.step()),
   ]);
 
   protected selectionConfirmed(): void {
     this.onTimeChange.emit(joinSelections(this.wheelColumns(), ':', ''));
   }
+
+  private createColumn(position: 0 | 1, part: 'hour' | 'minute', end: number, step: number) {
+    return new MultiWheelColumn(
+      countTo(end, step),
+      () => this.entries()[position],
+      nameOf(part),
+      () => this.findEntries(presentTime())[position],
+    );
+  }
+
+  private findEntries(time: string): string[] {
+    const [hours, minutes] = time.split(':').map(Number);
+    const rounded = Math.round(minutes / this.step()) * this.step();
+    const nextHour = hours + (rounded < 60 ? 0 : 1);
+    return [nextHour < 24 ? nextHour : 0, rounded < 60 ? rounded : 0].map(twoDigits);
+  }
+}
+
+function presentTime(): string {
+  const now = new Date();
+  return `${now.getHours()}:${now.getMinutes()}`;
 }
 
 /** The browser knows the word in the language of the page. */

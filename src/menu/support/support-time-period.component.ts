@@ -28,7 +28,6 @@ import { SupportStepBase } from './support-step-base';
         [wheelLabel]="'SUPPORT.TIME_PERIOD.DATE_TITLE' | translate"
       />
       <hbc-select-time
-        [class.support-time-period__unconfirmed]="!selectedTime()"
         [minuteStep]="1"
         [selectionLabel]="'SUPPORT.TIME_PERIOD.CLOCK' | translate"
         [time]="selectedTime()"
@@ -41,12 +40,6 @@ import { SupportStepBase } from './support-step-base';
         (pressed)="navigateToNextStep()"
       />
     </hb-step-page>
-  `,
-  styles: `
-    /* The wheels always stand somewhere, which is no answer yet. */
-    .support-time-period__unconfirmed {
-      --font-color-primary: var(--font-color-secondary);
-    }
   `,
 })
 export class SupportTimePeriodComponent extends SupportStepBase {
