@@ -3,7 +3,8 @@ import { ClickActiveDirective } from './click-active.directive';
 
 /**
  * The app's one button. It fills its host, which the screen sizes. An icon goes in as content; a
- * button without a label then needs an `aria-label`.
+ * button without a label then needs an `aria-label`. Content with the attribute `buttonEnd`, such as
+ * a spinner, stands at the end and keeps clear of the label.
  */
 @Component({
   selector: 'hbc-button',
@@ -29,6 +30,7 @@ import { ClickActiveDirective } from './click-active.directive';
         @if (isDisabled()) {
           <span class="hbc-button__overlay"></span>
         }
+        <span class="hbc-button__end"><ng-content select="[buttonEnd]" /></span>
       </button>
     </div>
   `,

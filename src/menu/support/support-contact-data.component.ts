@@ -65,7 +65,9 @@ export class SupportContactDataComponent extends SupportStepBase {
     this.allKnownMails().some((mail) => mail !== this.contact()?.email),
   );
   protected readonly hasConnectionProblem = signal(false);
-  protected readonly validInput = computed(() => !!this.contact()?.name && !!this.contact()?.email);
+  protected readonly validInput = computed(
+    () => !!this.contact()?.name.trim() && !!this.contact()?.email,
+  );
 
   constructor() {
     super();

@@ -29,7 +29,7 @@ import { SupportStepBase } from './support-step-base';
         />
         <hb-step-button
           label="SUPPORT.CONTINUE"
-          [isDisabled]="!detailText()"
+          [isDisabled]="!detailText().trim()"
           (pressed)="navigateToNextStep()"
         />
       </hb-step-page>

@@ -3,7 +3,7 @@ import { areScenariosEqual, getPendingTasks } from './open-scenario';
 
 /** It needs a name, something that starts it and something to do. */
 export function isScenarioValid({ label, triggers, actions }: Scenario): boolean {
-  return Boolean(label && triggers?.length && actions?.length);
+  return Boolean(label.trim() && triggers?.length && actions?.length);
 }
 
 /** Messages are headed by the name of their scenario. */

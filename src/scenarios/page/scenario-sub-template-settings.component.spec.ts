@@ -1,5 +1,6 @@
+import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { OpenScenarioService, ScenarioActions } from '@hb/scenarios/data';
+import { OpenScenarioService, type Scenario, ScenarioActions } from '@hb/scenarios/data';
 import { provideFakeHome } from '@hb/testing';
 import { ScenarioSubTemplateSettingsComponent } from './scenario-sub-template-settings.component';
 
@@ -20,4 +21,20 @@ it('keeps a change that is not shown yet when the next one comes', async () => {
     label: 'B',
     active: false,
   });
+});
+
+it('says that a name of blanks is none', async () => {
+  TestBed.configureTestingModule({ providers: [provideFakeHome()] });
+  const task = { uid: 't', category: 'SWITCH' };
+  const scenario = { uid: 's', label: '  ', triggers: [task], actions: [task] } as Scenario;
+  TestBed.inject(ScenarioActions).setCurrentScenario(scenario);
+  const fixture = TestBed.createComponent(ScenarioSubTemplateSettingsComponent, {
+    bindings: [inputBinding('scenario', () => scenario), inputBinding('isNew', () => true)],
+  });
+  await fixture.whenStable();
+  const page: HTMLElement = fixture.nativeElement;
+  expect(page.textContent).toContain('SCENARIO.WARNING.NO_NAME');
+  expect(page.querySelector<HTMLButtonElement>('.scenario-settings__save button')!.disabled).toBe(
+    true,
+  );
 });

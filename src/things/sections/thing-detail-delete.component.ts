@@ -40,21 +40,16 @@ import { ThingDeletionService } from '../thing-deletion.service';
         [label]="'THING_DETAILS.DELETE_DEVICE' | translate"
         [isDisabled]="isWaiting()"
         (buttonClicked)="deleteThing()"
-      />
-      <hb-pending-spinner [isShown]="isWaiting()" />
+      >
+        @if (isWaiting()) {
+          <hb-pending-spinner buttonEnd [isShown]="true" />
+        }
+      </hbc-button>
     }
   `,
   styles: `
     :host {
       display: block;
-      position: relative;
-    }
-
-    hb-pending-spinner {
-      position: absolute;
-      top: calc(50% - 16px);
-      right: 12px;
-      pointer-events: none;
     }
 
     p {

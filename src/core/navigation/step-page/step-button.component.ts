@@ -27,20 +27,15 @@ import { StepPageComponent } from './step-page.component';
       [label]="label() | translate"
       [isDisabled]="isLocked()"
       (buttonClicked)="press()"
-    />
-    <hb-pending-spinner [isShown]="isWaiting()" />
+    >
+      @if (isWaiting()) {
+        <hb-pending-spinner buttonEnd [isShown]="true" />
+      }
+    </hbc-button>
   `,
   styles: `
     :host {
       display: block;
-      position: relative;
-    }
-
-    hb-pending-spinner {
-      position: absolute;
-      top: calc(50% - 16px);
-      right: 12px;
-      pointer-events: none;
     }
   `,
 })
