@@ -26,7 +26,6 @@ import { type Dialog, DialogStackService } from '@hb/base-ui/overlays';
     tabindex: '-1',
     '[attr.role]': "isDialog() ? 'dialog' : null",
     '[attr.aria-modal]': 'isDialog() || null',
-    '(keydown.escape)': 'overlayClicked()',
   },
   template: `
     <div
@@ -44,6 +43,7 @@ import { type Dialog, DialogStackService } from '@hb/base-ui/overlays';
         class="action-bar__background"
         tabindex="-1"
         aria-hidden="true"
+        data-way-out
         [class.action-bar__background--visible]="visible()"
         (click)="overlayClicked()"
       ></button>

@@ -48,13 +48,14 @@ describe('message dialogs', () => {
   });
 
   it.each([
-    { cancel: undefined, isOpen: false },
-    { cancel: 'Cancel', isOpen: true },
-  ])('stays on escape only where there is a choice: $isOpen', async ({ cancel, isOpen }) => {
-    void TestBed.inject(AlertService).ask({ title: '', message: '', confirm: 'OK', cancel });
-    await vi.waitFor(() => expect(document.activeElement?.role).toBe('dialog'));
+    { cancel: undefined, isConfirmed: true },
+    { cancel: 'Cancel', isConfirmed: false },
+  ])('takes its way out on escape, with cancel: $cancel', async ({ cancel, isConfirmed }) => {
+    const question = { title: '', message: '', confirm: 'OK', cancel };
+    const answer = TestBed.inject(AlertService).ask(question);
+    await vi.waitFor(() => expect(page.querySelector('button')).not.toBeNull());
     await userEvent.keyboard('{Escape}');
-    expect(!!page.querySelector('[role=dialog]')).toBe(isOpen);
+    expect(await answer).toBe(isConfirmed);
   });
 
   it('closes on a choice before it carries it out', async () => {

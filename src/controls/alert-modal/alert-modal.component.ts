@@ -12,7 +12,7 @@ import { injectIsOpened } from '../message-modal/opening';
   selector: 'hbc-alert-modal-component',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [MessageModalTemplateComponent],
-  host: { '[attr.aria-label]': 'title()', '(keydown.escape)': 'acknowledge()' },
+  host: { '[attr.aria-label]': 'title()' },
   template: `
     <div class="hbc-alert-modal">
       <hbc-message-modal-template-component
@@ -36,10 +36,4 @@ export class AlertModalComponent extends MessageModalBase {
   readonly imageUrl = input<string | null>();
 
   protected readonly isOpened = injectIsOpened();
-
-  /** Where there is nothing to choose, the escape key is as good as the only button. */
-  protected acknowledge(): void {
-    const buttons = this.buttons();
-    if (buttons?.length === 1) buttons[0].handler?.();
-  }
 }

@@ -1,5 +1,6 @@
 import { inputBinding, outputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { userEvent } from 'vitest/browser';
 import { InputHarness } from '../input/input.harness';
 import { InputNumberComponent } from './input-number.component';
 
@@ -26,5 +27,19 @@ describe('InputNumberComponent', () => {
     expect(value()).toBe(reported);
     await fixture.whenStable();
     expect(input.text).toBe(shown);
+  });
+
+  it('ends the writing with the enter key, and tells the page around', async () => {
+    const page = document.createElement('div');
+    const finished = vi.fn();
+    page.addEventListener('submit', finished);
+    const fixture = TestBed.createComponent(InputNumberComponent);
+    await fixture.whenStable();
+    document.body.append(page);
+    page.append(fixture.nativeElement);
+    await userEvent.click(fixture.nativeElement.querySelector('input'));
+    await userEvent.keyboard('7{Enter}');
+    expect([finished.mock.calls.length, document.activeElement]).toEqual([1, document.body]);
+    page.remove();
   });
 });

@@ -70,6 +70,11 @@ export class InputSuggestionsComponent extends InputComponent {
     this.isListWanted.set(false);
   }
 
+  protected escape(event: Event): void {
+    if (this.showSuggestions()) event.stopPropagation(); // A dialog around the field stays.
+    this.hideSuggestions();
+  }
+
   protected onSuggestionClicked(entry: string): void {
     this.onChange(entry);
     this.hideSuggestions();

@@ -29,7 +29,7 @@ import { BackupModalBase } from './backup-modal-base';
         [debounce]="0"
         (inputChanged)="backupMessage.set($event)"
       />
-      <hb-step-button isSecondary label="BACKUP.CANCEL_CREATE" (pressed)="cancel()" />
+      <hb-step-button data-way-out isSecondary label="BACKUP.CANCEL_CREATE" (pressed)="cancel()" />
       <hb-step-button label="BACKUP.CONFIRM_CREATE" (pressed)="create()" />
     </hb-step-page>
   `,
@@ -42,7 +42,7 @@ export class CreateBackupModalComponent extends BackupModalBase {
   onCreateFailedHandler?: (message: string) => void;
 
   protected create(): void {
-    this.follow(this.backupService.createBackup(this.backupMessage()), {
+    this.follow(this.backupService.createBackup(this.backupMessage().trim()), {
       success: 'Backup create request was successful',
       failure: 'Error from backup create response ',
       succeed: this.onCreateSuccessHandler,

@@ -19,7 +19,7 @@ import { BackupModalBase } from './backup-modal-base';
       [isWarning]="true"
       [isBusy]="requestPending()"
     >
-      <hb-step-button isSecondary label="BACKUP.CANCEL_DELETE" (pressed)="cancel()" />
+      <hb-step-button data-way-out isSecondary label="BACKUP.CANCEL_DELETE" (pressed)="cancel()" />
       <hb-step-button label="BACKUP.CONFIRM_DELETE" (pressed)="delete()" />
     </hb-step-page>
   `,

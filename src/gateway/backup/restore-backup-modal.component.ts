@@ -20,7 +20,7 @@ import { translateType } from './backup-text';
       [subheading]="backupDisplaydata().createdDisplay"
       [isBusy]="requestPending()"
     >
-      <hb-step-button isSecondary label="BACKUP.CANCEL_RESTORE" (pressed)="cancel()" />
+      <hb-step-button data-way-out isSecondary label="BACKUP.CANCEL_RESTORE" (pressed)="cancel()" />
       <hb-step-button label="BACKUP.CONFIRM_RESTORE" (pressed)="restore()" />
     </hb-step-page>
   `,

@@ -20,6 +20,7 @@ import { ButtonComponent, MessageModalBase } from '@hb/controls';
   template: `
     <ng-container [hbbComponentOutlet]="view()" [hbbComponentOutletInputs]="viewInputs()" />
     <hbc-button
+      data-way-out
       class="camera-fullscreen-modal__close"
       [aria-label]="'THING_ITEM_CONTROL.CLOSE_FULLSCREEN' | translate"
       (buttonClicked)="closeModal()"
@@ -39,10 +40,7 @@ import { ButtonComponent, MessageModalBase } from '@hb/controls';
       color: white;
     }
   `,
-  host: {
-    '(document:keydown.escape)': 'closeModal()',
-    '(document:fullscreenchange)': 'followBrowser()',
-  },
+  host: { '(document:fullscreenchange)': 'followBrowser()' },
 })
 export class CameraFullscreenModalComponent extends MessageModalBase implements OnInit, OnDestroy {
   private readonly orientationService = inject(OrientationService);

@@ -1,4 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { fromEvent } from 'rxjs';
 import { OpenModals } from '@hb/base-ui/navigation';
 import { SecondTapService } from '@hb/base-ui/util';
 
@@ -10,9 +12,12 @@ export interface Dialog {
   opener: Element | null;
 }
 
+/** What a dialog offers to leave it without a choice is marked with this attribute, or lies within it. */
+const WAY_OUT = 'button[data-way-out], [data-way-out] button';
+
 /**
  * The dialogs that are open, also those that belong to a screen. No touch, key or screen reader gets
- * past the one on top.
+ * past the one on top, and the escape key takes its way out.
  */
 @Injectable({ providedIn: 'root' })
 export class DialogStackService {
@@ -20,6 +25,12 @@ export class DialogStackService {
   private readonly secondTaps = inject(SecondTapService);
   private dialogs: readonly Dialog[] = [];
   private outOfReach: readonly HTMLElement[] = [];
+
+  constructor() {
+    fromEvent<KeyboardEvent>(document, 'keydown')
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ key, repeat }) => key === 'Escape' && !repeat && this.leaveTop());
+  }
 
   /** The focus goes into the dialog once it is drawn: see `takeFocus`. */
   open(host: HTMLElement, level = 0): Dialog {
@@ -69,10 +80,20 @@ export class DialogStackService {
     this.secondTaps.shieldTappedPlace();
   }
 
+  /** Pages of the dialog that others cover are not drawn. */
+  private leaveTop(): void {
+    const ways = this.top()?.host.querySelectorAll<HTMLButtonElement>(WAY_OUT) ?? [];
+    [...ways].findLast((way) => !way.disabled && isVisible(way))?.click();
+  }
+
   private top(): Dialog | undefined {
     const level = Math.max(...this.dialogs.map((dialog) => dialog.level));
     return this.dialogs.findLast((dialog) => dialog.level === level);
   }
+}
+
+function isVisible(element: HTMLElement): boolean {
+  return element.getClientRects().length > 0 && getComputedStyle(element).visibility === 'visible';
 }
 
 /** All that lies outside an element. */

@@ -35,7 +35,7 @@ const imageIds: Readonly<Record<string, string>> = {
   ],
   templateUrl: './changelog-modal.component.html',
   styleUrl: './changelog-modal.component.scss',
-  host: { '[attr.aria-label]': 'name()', '(keydown.escape)': 'close()' },
+  host: { '[attr.aria-label]': 'name()' },
 })
 export class ChangelogModalComponent extends MessageModalBase {
   private readonly illustrationLoader = inject(IllustrationLoaderService);

@@ -16,7 +16,11 @@ import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
       heading="FIRMWARE_UPDATE_SUCCESS.TITLE"
       description="FIRMWARE_UPDATE_SUCCESS.DESCRIPTION"
     >
-      <hb-step-button label="FIRMWARE_UPDATE_SUCCESS.BUTTON.CLOSE.LABEL" (pressed)="close()" />
+      <hb-step-button
+        data-way-out
+        label="FIRMWARE_UPDATE_SUCCESS.BUTTON.CLOSE.LABEL"
+        (pressed)="close()"
+      />
     </hb-step-page>
   `,
 })

@@ -12,7 +12,11 @@ import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
       heading="GATEWAY_OVERVIEW.TRIGGER_UPDATE.TITLE"
       description="GATEWAY_OVERVIEW.TRIGGER_UPDATE.TEXT"
     >
-      <hb-step-button label="GATEWAY_OVERVIEW.TRIGGER_UPDATE.CLOSE" (pressed)="closeModal()" />
+      <hb-step-button
+        data-way-out
+        label="GATEWAY_OVERVIEW.TRIGGER_UPDATE.CLOSE"
+        (pressed)="closeModal()"
+      />
     </hb-step-page>
   `,
 })
