@@ -34,10 +34,10 @@ describe('InputSuggestionsComponent', () => {
   it.each([
     { text: '', shown: rooms },
     { text: 'ba', shown: ['*ba*', '*Ba*throom (*ba*)'] },
-    { text: 'Kitchen', shown: ['*Kitchen*'] },
+    { text: 'Kitchen', shown: [] },
     { text: 'kitchen', shown: ['*kitchen*', '*Kitchen*'] },
     { text: '(', shown: ['*(*', 'Bathroom *(*ba)'] },
-    { text: '.', shown: ['*.*'] },
+    { text: '.', shown: [] },
   ])('offers what contains "$text"', async ({ text, shown }) => {
     input.enter(text);
     await fixture.whenStable();
@@ -62,7 +62,7 @@ describe('InputSuggestionsComponent', () => {
     await userEvent.keyboard('{Enter}');
     await fixture.whenStable();
     expect(input.text).toBe('Bathroom (ba)');
-    await userEvent.keyboard('{ArrowDown}');
+    await userEvent.keyboard('{Backspace}');
     await fixture.whenStable();
     expect(entries()).not.toEqual([]);
     await userEvent.tab();

@@ -26,7 +26,9 @@ export class InputSuggestionsComponent extends InputComponent {
   private readonly secondTaps = inject(SecondTapService);
   protected readonly listId = NumberUtils.uuidv4();
   private readonly isListWanted = signal(false);
-  protected readonly showSuggestions = computed(() => this.isListWanted() && !this.isReadonly());
+  protected readonly showSuggestions = computed(
+    () => this.isListWanted() && !this.isReadonly() && this.filteredSuggestions().length > 0,
+  );
 
   /** What the user typed or picked last; a text from the screen does not narrow the list. */
   private readonly searchText = signal('');
@@ -34,11 +36,15 @@ export class InputSuggestionsComponent extends InputComponent {
     () => new RegExp(`(${this.searchText().replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')})`, 'i'),
   );
 
-  /** The suggestions that match, below what was typed. */
+  /**
+   * The suggestions that match, below what was typed. One that is there in full needs no more choice,
+   * and the list would only cover the next field.
+   */
   protected readonly filteredSuggestions = computed(() => {
     const searchText = this.searchText();
+    if (this.suggestions().includes(searchText)) return [];
     const matching = this.suggestions().filter((suggestion) => this.search().test(suggestion));
-    return !searchText || matching[0] === searchText ? matching : [searchText, ...matching];
+    return searchText && matching.length ? [searchText, ...matching] : matching;
   });
 
   /** The entry that the arrow keys have reached; -1 is the field itself. */
