@@ -48,7 +48,7 @@ const WIDE_ZOOM = 11;
     :host {
       display: block;
       position: relative;
-      height: 300px;
+      height: min(300px, 38dvh); /* The places and the button below it come into view, too. */
     }
 
     hbb-map {
