@@ -24,7 +24,7 @@ import { ThingWizardInputBaseComponent } from './thing-wizard-input-base.compone
     TranslatePipe,
   ],
   template: `
-    <hbc-list-view [breakLine]="true">
+    <hbc-list-view>
       @for (entry of entries(); track entry.id) {
         <hbc-list-view-content-item
           [itemText]="entry.label | translate"

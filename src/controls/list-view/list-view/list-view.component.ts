@@ -19,7 +19,6 @@ import { LIST_VIEW } from './list-view.token';
       class="hbc-list-view"
       [class.hbc-list-view--inverse-font-color]="useInverseFontColor()"
       [class.hbc-list-view--default-font-color]="!useInverseFontColor()"
-      [class.hbc-list-view--break-line]="breakLine()"
       [class.hbc-list-view--card]="isCard()"
     >
       <ng-content />
@@ -29,8 +28,6 @@ import { LIST_VIEW } from './list-view.token';
 })
 export class ListViewComponent {
   readonly useInverseFontColor = input(false);
-  /** On wide screens the rows stand side by side and wrap. */
-  readonly breakLine = input<boolean>();
   /** Stands on the ground of the page with round corners. */
   readonly isCard = input(false, { transform: booleanAttribute });
 
