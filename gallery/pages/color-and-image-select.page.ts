@@ -10,7 +10,7 @@ import { samplePicture } from './sample-picture';
   imports: [ColorSelectComponent, ImageSelectComponent, StateComponent],
   template: `
     <hb-gallery-state label="Colour select">
-      <hbc-color-select [colors]="colors" />
+      <hbc-color-select [colors]="colors" [selected]="colors[1]" />
     </hb-gallery-state>
     <hb-gallery-state label="Image select">
       <hbc-image-select [images]="images" />
@@ -29,6 +29,7 @@ import { samplePicture } from './sample-picture';
 export class ColorAndImageSelectPage {
   protected readonly colors = ['blue', 'green', 'blue', 'green', 'blue'].map((color) => ({
     cssClass: `gallery-${color}`,
+    label: color,
   }));
   protected readonly images = [samplePicture, samplePicture, samplePicture];
 }

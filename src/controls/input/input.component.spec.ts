@@ -103,6 +103,7 @@ describe('InputComponent', () => {
   });
 
   it('reveals a password, and leaves other types alone', async () => {
+    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
     const type = signal('password');
     await show(
       inputBinding('type', type),

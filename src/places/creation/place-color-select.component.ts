@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { ColorSelectComponent } from '@hb/controls';
 import { type PlaceColor, PlaceColors } from '@hb/places/data';
 import { ChoicePageBaseComponent } from './choice-page-base.component';
@@ -11,6 +11,7 @@ import { ChoicePageBaseComponent } from './choice-page-base.component';
   template: `<hbc-color-select
     accessKey="background"
     [colors]="placeColors"
+    [selected]="selectedColor()"
     (onColorSelect)="selectColor($event)"
   />`,
   styles: `
@@ -22,13 +23,19 @@ import { ChoicePageBaseComponent } from './choice-page-base.component';
   `,
 })
 export class PlaceColorSelectComponent extends ChoicePageBaseComponent {
+  /** The class of the one in use. */
+  readonly current = input('');
   colorSelected!: (color: PlaceColor) => void;
 
   override readonly title = computed(() => this.text('PLACE_CREATION.PLACE_COLOR_SELECT.TITLE'));
   protected readonly placeColors = PlaceColors.map((color) => ({
     ...color,
     background: `${color.cssClass}-background`,
+    label: this.text(color.name),
   }));
+  protected readonly selectedColor = computed(() =>
+    this.placeColors.find(({ cssClass }) => cssClass === this.current()),
+  );
 
   protected selectColor({ name, cssClass }: PlaceColor): void {
     this.choose(() => this.colorSelected({ name, cssClass }));

@@ -64,4 +64,17 @@ describe('PlaceCreationComponent', () => {
       { color: 'room-blue', illustrationPath: 'living-room.svg' },
     );
   });
+
+  it('names the colours, and marks the one in use', async () => {
+    const inUse = async () => {
+      page.querySelector<HTMLElement>('.hbc-choice-field')!.click();
+      await vi.waitFor(() => expect(page.querySelector('[aria-pressed=true]')).not.toBeNull());
+      return page.querySelector('[aria-pressed=true]')!.ariaLabel;
+    };
+    expect(await inUse()).toBe('CUSTOM_COLORS.COLOR_BLUE');
+    page.querySelector<HTMLElement>('[aria-label="CUSTOM_COLORS.COLOR_RED"]')!.click();
+    await vi.waitFor(() => expect(page.querySelector('[aria-pressed]')).toBeNull());
+    await vi.waitFor(() => expect(fixture.componentInstance.animationInProgress()).toBe(false));
+    expect(await inUse()).toBe('CUSTOM_COLORS.COLOR_RED');
+  });
 });

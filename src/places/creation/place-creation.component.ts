@@ -62,7 +62,7 @@ export class PlaceCreationComponent extends ChoicePageBaseComponent {
     const colorSelected = (color: PlaceColor) => this.selectedColor.set(color);
     void this.navigationController!.pushComponent(
       PlaceColorSelectComponent,
-      { colorSelected },
+      { colorSelected, current: this.selectedColor().cssClass },
       true,
     );
   }

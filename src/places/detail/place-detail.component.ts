@@ -120,7 +120,7 @@ export class PlaceDetailComponent extends StatusNavigationComponent {
       void this.placeActions.changeLook(this.placeUID(), { color: cssClass });
     void this.navigationController!.pushComponent(
       PlaceColorSelectComponent,
-      { colorSelected },
+      { colorSelected, current: this.placeColor().cssClass },
       true,
     );
   }

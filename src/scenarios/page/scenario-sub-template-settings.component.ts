@@ -81,7 +81,8 @@ export class ScenarioSubTemplateSettingsComponent {
 
   protected selectColor(): void {
     const colorSelected = ({ cssClass }: PlaceColor) => this.changeLook({ color: cssClass });
-    this.onNavigateTo.emit({ component: PlaceColorSelectComponent, config: { colorSelected } });
+    const config = { colorSelected, current: this.color().cssClass };
+    this.onNavigateTo.emit({ component: PlaceColorSelectComponent, config });
   }
 
   protected selectIcon(): void {

@@ -37,6 +37,13 @@ export interface ParameterOption {
       }
     </hbc-list-view>
   `,
+  styles: `
+    hbc-list-view {
+      max-width: 632px;
+      margin: 0 auto;
+      padding: 16px;
+    }
+  `,
 })
 export class ThingConfigurationParameterEnumerationListComponent extends DialogPage {
   private readonly errorToastService = inject(ErrorToastService);
