@@ -1,6 +1,7 @@
 export { AnimationComponent } from './animation/animation.component';
 export { backItem } from './back-item';
 export { CardListComponent } from './card-list/card-list.component';
+export { closeWithRecord } from './close-with-record';
 export { ColumnComponent } from './column/column.component';
 export { DashboardBaseComponent } from './dashboard-base.component';
 export { DashboardFrameComponent } from './dashboard-frame/dashboard-frame.component';

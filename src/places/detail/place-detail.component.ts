@@ -11,7 +11,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { LazyContentDirective, LazyListDirective } from '@hb/base-ui/components';
 import { isEqual } from '@hb/base-ui/util';
 import { ButtonComponent, ChoiceFieldComponent, InputComponent, LabelEditor } from '@hb/controls';
-import { StatusNavigationComponent } from '@hb/core/navigation';
+import { closeWithRecord, StatusNavigationComponent } from '@hb/core/navigation';
 import { MenuRegistryService, ScreenOpener } from '@hb/core/registry';
 import {
   defaultRoomColor,
@@ -109,6 +109,11 @@ export class PlaceDetailComponent extends StatusNavigationComponent {
   protected readonly powerMeters = this.findReadings(ENERGY_CURRENT);
   protected readonly hasSwitches = this.hasItemsToSet(SWITCH);
   protected readonly hasHeatings = this.hasItemsToSet(TEMPERATURE_SETPOINT);
+
+  constructor() {
+    super();
+    closeWithRecord(this, () => this.placeService.place(this.placeUID())() !== undefined);
+  }
 
   override onViewDisappears(): void {
     super.onViewDisappears();

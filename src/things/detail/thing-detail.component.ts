@@ -3,19 +3,17 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
-  effect,
   ElementRef,
   inject,
   input,
   linkedSignal,
   OnInit,
-  untracked,
   viewChild,
 } from '@angular/core';
 import { BehaviorSubject, filter, Subject } from 'rxjs';
 import { ComponentOutletDirective, type NavigationComponent } from '@hb/base-ui/navigation';
 import { LabelEditor } from '@hb/controls';
-import { StatusNavigationComponent } from '@hb/core/navigation';
+import { closeWithRecord, StatusNavigationComponent } from '@hb/core/navigation';
 import {
   MenuRegistryService,
   ScreenOpener,
@@ -127,10 +125,7 @@ export class ThingDetailComponent extends StatusNavigationComponent implements O
       scrolling.destroy();
       if (this.scrollDownOnInit()) this.scrollToInformation();
     });
-    effect(() => {
-      const isGone = this.thing() && !this.thingService.thing(this.thingUID())();
-      if (isGone) untracked(() => this.closeForGood());
-    });
+    closeWithRecord(this, () => this.thingService.thing(this.thingUID())() !== undefined);
   }
 
   ngOnInit(): void {
@@ -193,11 +188,5 @@ export class ThingDetailComponent extends StatusNavigationComponent implements O
         inputs: { ...inputs, navigationController, detailNavigation },
         outputs,
       }));
-  }
-
-  /** Somebody has removed the thing. The first page beside the list gives way to another thing's. */
-  private closeForGood(): void {
-    const stack = this.navigationController;
-    if (stack?.viewStack()[0] !== this) stack?.deleteComponent(this);
   }
 }

@@ -5,6 +5,7 @@ import type { ModalViewBase } from '@hb/base-ui/overlays';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { AlertService, InputComponent, SliderComponent } from '@hb/controls';
 import {
+  closeWithRecord,
   ErrorToastService,
   StatusNavigationComponent,
   StepButtonComponent,
@@ -63,6 +64,11 @@ export class GeofenceCreateComponent extends StatusNavigationComponent {
     ),
   );
   override readonly backIgnoresModals = signal(true);
+
+  constructor() {
+    super();
+    closeWithRecord(this, () => !this.geofenceUID() || this.editor.isStored());
+  }
 
   override navigateBack(): void {
     this.closePage();

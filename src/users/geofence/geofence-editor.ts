@@ -26,6 +26,7 @@ export class GeofenceEditor {
 
   private readonly map = this.store.signal((state) => selectGeofences(state).map);
   private readonly refused = this.store.signal((state) => selectGeofences(state).refusedChange);
+  readonly isStored = computed(() => this.map().has(this.uid()));
   /** One that somebody else deletes keeps its last values. */
   private readonly stored = linkedSignal<Geofence | undefined, Geofence | undefined>({
     source: () => this.map().get(this.uid()),
