@@ -98,6 +98,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await scenarios.open('Alle weg');
       await scenarios.nameField.fill('Niemand da');
       await home.removeScenario('scenario:all-gone');
+      await expect(page.getByText('Szenario gelöscht')).toBeVisible();
       await expect(scenarios.card('Abendlicht')).toBeVisible();
       await expect(scenarios.card('Alle weg')).toHaveCount(0);
       // Beside the list, the next one takes its place.

@@ -1,16 +1,31 @@
 import { inject, Injectable } from '@angular/core';
 import { AlertService } from '@hb/controls';
-import { OpenScenarioService } from '@hb/scenarios/data';
+import { PageExit } from '@hb/core/startup';
+import { OpenScenarioService, ScenarioSavingService } from '@hb/scenarios/data';
 
 /** Asks before something is lost. */
 @Injectable({ providedIn: 'root' })
 export class ScenarioQuestionService {
   private readonly alertService = inject(AlertService);
-  private readonly hasChanges = inject(OpenScenarioService).hasChanges;
+  private readonly openScenarioService = inject(OpenScenarioService);
+  private readonly scenarioSavingService = inject(ScenarioSavingService);
 
-  /** What was changed in the open scenario and not saved. Without changes there is no question. */
+  constructor() {
+    inject(PageExit).askWhile(
+      () => this.scenarioSavingService.saving() !== null || this.openScenarioService.hasChanges(),
+    );
+  }
+
+  /**
+   * What was changed in the open scenario and not saved. Without changes there is no question. While
+   * they are being saved, the gateway answers it: after a refusal, the user stays with them.
+   */
   async mayDropChanges(): Promise<boolean> {
-    if (!this.hasChanges()) return true;
+    if ((await this.scenarioSavingService.saving()) === 'failed') return false;
+    const scenario = this.openScenarioService.scenario();
+    if (!scenario || !this.openScenarioService.hasChanges()) return true;
+    // Nobody can take that back any more.
+    if (this.scenarioSavingService.mayBeStored(scenario)) return true;
     return this.alertService.ask({
       type: 'warning',
       title: 'SCENARIO_TASK_TEMPLATE_BASE.UNSAVED_CHANGES.TITLE',

@@ -25,4 +25,12 @@ export abstract class TextToast {
       lifeTime,
     });
   }
+
+  /** Once that is no longer true, nobody needs to read it. */
+  withdraw(...titleKeys: readonly string[]): void {
+    const titles = titleKeys.map((key) => this.translateService.instant(key));
+    for (const { uid, parameters } of this.toastService.toasts()) {
+      if (titles.includes(parameters.toast.title)) this.toastService.hideToastByUid(uid);
+    }
+  }
 }

@@ -1,9 +1,11 @@
-import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { DOCUMENT, effect, inject, Injectable, Injector } from '@angular/core';
+import { isNativeShell } from '@hb/platform';
 
-/** The way out of this page when the app itself wants it: nobody is asked then, whatever is unsaved. */
+/** Knows whether the app itself leaves this page, for then nobody is asked about what is unsaved. */
 @Injectable({ providedIn: 'root' })
 export class PageExit {
   private readonly document = inject(DOCUMENT);
+  private readonly injector = inject(Injector);
 
   /** From then on, nothing may keep the page open. */
   isUnderWay = false;
@@ -16,5 +18,20 @@ export class PageExit {
     // The history may still be on its way out of the pages that were open, and that ends any other.
     window.addEventListener('popstate', leave);
     leave();
+  }
+
+  /** While that reads true, the browser asks whoever closes the page or loads it anew. */
+  askWhile(isUnsaved: () => boolean): void {
+    if (isNativeShell()) return;
+    const window = this.document.defaultView!;
+    const ask = (event: Event) => {
+      if (!this.isUnderWay) event.preventDefault();
+    };
+    const follow = (onCleanup: (cleanup: () => void) => void) => {
+      if (!isUnsaved()) return;
+      window.addEventListener('beforeunload', ask);
+      onCleanup(() => window.removeEventListener('beforeunload', ask));
+    };
+    effect(follow, { injector: this.injector });
   }
 }

@@ -56,7 +56,8 @@ describe('ScenarioComponent', () => {
       label: 'Heizen nach Plan',
       scenarioTemplate: 'CONTROL_HEATING',
       active: true,
-      triggers: [],
+      // Prepared down to the last detail.
+      triggers: [{ configuration: { at: '06:30' } }, { configuration: { at: '18:00' } }],
     });
     const step = stack.peekViewStack() as FirstStep;
     expect(step.scenarioTemplateComponent().imagePath).toBe('scenario-step-control-heating0');

@@ -9,16 +9,20 @@ import { selectScenarios } from './scenarios.reducer';
 export class OpenScenarioService {
   private readonly store = inject(StoreService);
   private readonly scenarios = this.store.signal((state) => selectScenarios(state).map);
+  private readonly begunScenario = this.store.signal(
+    (state) => selectScenarios(state).begunScenario,
+  );
 
   /** Null while none is open. It follows what the gateway reports, but for what the user has changed. */
   readonly scenario = this.store.signal((state) => selectScenarios(state).currentScenario);
 
-  /** Whether it says something else than the gateway's copy. A new one is none yet. */
+  /** Whether it says something else than the gateway's copy, or a new one than its template. */
   readonly hasChanges = computed(() => {
     const scenario = this.scenario();
     const stored = findStoredScenario(this.scenarios(), scenario);
-    if (!scenario || !stored) return false;
-    return !areScenariosEqual(scenario, stored) || getPendingTasks(scenario).length > 0;
+    const known = stored ?? (scenario?.uid ? null : this.begunScenario());
+    if (!scenario || !known) return false;
+    return !areScenariosEqual(scenario, known) || getPendingTasks(scenario).length > 0;
   });
 
   /** Whether another scenario has exactly its name. */

@@ -19,13 +19,16 @@ export function prepareScenarioForSaving(scenario: Scenario): Scenario {
   };
 }
 
-/** Whether they differ in nothing but the name, which then is sent alone. */
-export function isLabelChange(known: Scenario, scenario: Scenario): boolean {
-  return (
-    !scenario.actions?.some(isMessage) &&
-    getPendingTasks(scenario).length === 0 &&
-    areScenariosEqual({ ...known, label: scenario.label }, scenario)
-  );
+/** What they differ in, if that is nothing but the name or whether it is on: that is sent alone. */
+export function findSingleChange(
+  known: Scenario,
+  scenario: Scenario,
+): 'label' | 'active' | undefined {
+  if (getPendingTasks(scenario).length > 0) return undefined;
+  const isOnly = (field: 'label' | 'active') =>
+    areScenariosEqual({ ...known, [field]: scenario[field] }, scenario);
+  if (isOnly('active')) return 'active';
+  return isOnly('label') && !scenario.actions?.some(isMessage) ? 'label' : undefined;
 }
 
 function isMessage({ category }: ScenarioAction): boolean {

@@ -9,7 +9,7 @@ import type { GeofenceAssignment } from './geofence-assignment';
 import { OpenScenarioService } from './open-scenario.service';
 import type { Scenario, ScenarioTask } from './scenario';
 import { getScenariosInterrupted } from './scenario-action-creators';
-import { ScenarioSavingService } from './scenario-saving.service';
+import { type Outcome, ScenarioSavingService } from './scenario-saving.service';
 import type { TransferScenario, TransferTask } from './scenario-sending';
 import { ScenarioActions } from './scenario.actions';
 import { assign, createTask, createTaskRecord, deleteTaskInScenario } from './task-operations';
@@ -25,6 +25,8 @@ class Gateway {
   readonly mishaps = new Map<string, Mishap>();
   /** Whether the latest scenario found those that it names. */
   hasAllAssignments = false;
+  /** What it was last asked to do with a scenario. */
+  latest!: Message;
   private counter = 0;
   private isHeard = true;
 
@@ -34,6 +36,7 @@ class Gateway {
 
   private readonly receive = (message: Message): Observable<Reply> => {
     const { contentType } = message.header;
+    if (contentType.includes('.scenario-')) this.latest = message;
     const part = [...this.mishaps.keys()].find((name) => contentType.includes(name)) ?? '';
     const mishap = this.mishaps.get(part);
     this.mishaps.delete(part);
@@ -67,7 +70,9 @@ class Gateway {
       case 'scenario-update':
         return this.store(scenario, 'updated');
       case 'scenario-label-change':
-        return this.report('label-changed', scenario);
+      case 'scenario-active-change':
+        this.scenarios.set(scenario.uid!, { ...this.scenarios.get(scenario.uid!)!, ...scenario });
+        return this.report(name.slice('scenario-'.length).concat('d'), scenario);
       case 'scenario-remove':
         this.scenarios.delete(scenario.uid!);
         return this.report('removed', scenario.uid);
@@ -115,7 +120,7 @@ const create = (label: string, ...triggers: ScenarioTask[]): Scenario => ({
 });
 
 describe('ScenarioSavingService', () => {
-  const toast = { showTexts: vi.fn() };
+  const toast = { show: vi.fn(), showTexts: vi.fn(), withdraw: vi.fn() };
   let gateway: Gateway;
   let openScenario: OpenScenarioService;
   let saving: ScenarioSavingService;
@@ -134,8 +139,8 @@ describe('ScenarioSavingService', () => {
     scenarioActions = TestBed.inject(ScenarioActions);
     scenarioActions.reloadScenarios();
     scenarioActions.setCurrentScenario(create('Abend', at('08:00'), watch('a', 'home')));
-    expect(await save()).toBe(true);
-    toast.showTexts.mockClear();
+    expect(await save()).toBe('done');
+    vi.clearAllMocks();
   });
   afterEach(() => vi.useRealTimers());
 
@@ -144,10 +149,10 @@ describe('ScenarioSavingService', () => {
   const edit = (change: (scenario: Scenario) => Scenario) =>
     scenarioActions.setCurrentScenario(change(current()));
   /** Waits longer than for any answer. */
-  async function save(): Promise<boolean> {
-    const isSaved = saving.saveScenario(current());
+  async function save(): Promise<Outcome> {
+    const outcome = saving.saveScenario(current());
     await vi.advanceTimersByTimeAsync(25_000);
-    return isSaved;
+    return outcome;
   }
 
   it('makes the assignments first, and then knows the scenario as stored', () => {
@@ -181,13 +186,13 @@ describe('ScenarioSavingService', () => {
     async (_, change, after, mishap) => {
       edit(change);
       gateway.mishaps.set('scenario-update', mishap);
-      expect(await save()).toBe(false);
-      expect(toast.showTexts).toHaveBeenCalledOnce();
       const isStored = mishap === 'unheard' || mishap === 'late';
+      expect(await save()).toBe(isStored ? 'done' : 'failed');
+      expect(toast.showTexts).toHaveBeenCalledTimes(isStored ? 0 : 1);
       expect(watched()).toEqual(isStored ? after : { a: 'home' });
       expect(openScenario.hasChanges()).toBe(!isStored);
 
-      expect(await save()).toBe(true);
+      expect(await save()).toBe('done');
       expect([watched(), openScenario.hasChanges()]).toEqual([after, false]);
     },
   );
@@ -197,11 +202,11 @@ describe('ScenarioSavingService', () => {
     async (mishap) => {
       edit((scenario) => createTask(scenario, 'triggers', watch('b', 'office')));
       gateway.mishaps.set('assignment-add', mishap);
-      expect(await save()).toBe(false);
+      expect(await save()).toBe('failed');
       expect(gateway.scenarios.get('s1')?.triggers).toHaveLength(3);
       expect([watched(), openScenario.hasChanges()]).toEqual([{ a: 'home' }, true]);
 
-      expect(await save()).toBe(true);
+      expect(await save()).toBe('done');
       expect([watched(), openScenario.hasChanges()]).toEqual([{ a: 'home', b: 'office' }, false]);
     },
   );
@@ -215,18 +220,54 @@ describe('ScenarioSavingService', () => {
       edit((scenario) => createTask(scenario, 'triggers', at('22:00')));
       const second = saving.saveScenario(current());
       await vi.advanceTimersByTimeAsync(60_000);
-      expect([await first, await second]).toEqual([!mishap, true]);
+      expect([await first, await second]).toEqual([mishap === 'lost' ? 'failed' : 'done', 'done']);
       expect(gateway.scenarios.size).toBe(2);
       expect(current().triggers).toHaveLength(2);
       expect([watched(), openScenario.hasChanges()]).toEqual([{ a: 'home', n: 'home' }, false]);
     },
   );
 
+  it('looks at what the gateway has when the connection is lost with the answer', async () => {
+    const store = TestBed.inject(StoreService);
+    edit((scenario) => ({ ...scenario, label: 'Spät' }));
+    gateway.mishaps.set('label-change', 'unheard');
+    const outcome = saving.saveScenario(current());
+    await vi.advanceTimersByTimeAsync(0);
+    store.dispatch(connect(WebsocketStatus.DISCONNECTED));
+    await vi.advanceTimersByTimeAsync(2000);
+    store.dispatch(connect(WebsocketStatus.CONNECTED));
+    scenarioActions.getScenarios();
+    expect(await outcome).toBe('done');
+    expect(openScenario.hasChanges()).toBe(false);
+  });
+
+  it('does not know what has come of it while the gateway says nothing at all', async () => {
+    edit((scenario) => ({ ...scenario, label: 'Spät' }));
+    gateway.mishaps.set('label-change', 'lost').set('subscription', 'lost');
+    expect(await save()).toBe('unknown');
+    expect([saving.mayBeStored(current()), openScenario.hasChanges()]).toEqual([true, true]);
+    edit((scenario) => ({ ...scenario, active: false }));
+    expect(saving.mayBeStored(current())).toBe(false);
+  });
+
+  it.each([
+    ['active-change', { active: false }],
+    ['label-change', { label: 'Spät' }],
+    ['update', { label: 'Spät', active: false }],
+  ])('sends no more than a change needs: %s', async (command, change) => {
+    edit((scenario) => ({ ...scenario, ...change }));
+    expect(await save()).toBe('done');
+    const { contentType } = gateway.latest.header;
+    expect(contentType).toContain(`.scenario-${command}-request-`);
+    if (command !== 'update') expect(gateway.latest.body).toEqual({ uid: 's1', ...change });
+    expect(openScenario.hasChanges()).toBe(false);
+  });
+
   it('keeps what the user changes back while the gateway is busy', async () => {
     edit((scenario) => ({ ...scenario, active: false }));
-    const isSaved = saving.saveScenario(current());
+    const outcome = saving.saveScenario(current());
     edit((scenario) => ({ ...scenario, active: true }));
-    expect(await isSaved).toBe(true);
+    expect(await outcome).toBe('done');
     expect([current().active, openScenario.hasChanges()]).toEqual([true, true]);
   });
 
@@ -237,7 +278,7 @@ describe('ScenarioSavingService', () => {
     gateway.scenarios.set('s1', { ...gateway.scenarios.get('s1')!, label: 'Spät' });
     for (const action of news) TestBed.inject(StoreService).dispatch(action);
     edit((scenario) => ({ ...scenario, active: false }));
-    expect(await save()).toBe(true);
+    expect(await save()).toBe('done');
     expect(gateway.scenarios.get('s1')).toMatchObject({ label: 'Spät', active: false });
   });
 
@@ -245,16 +286,16 @@ describe('ScenarioSavingService', () => {
     const stored = current();
     edit((scenario) => ({ ...scenario, triggers: [watch('b', 'office')] }));
     scenarioActions.setCurrentScenario(create('Nacht', at('22:00')));
-    expect(await save()).toBe(true);
+    expect(await save()).toBe('done');
     expect(watched()).toEqual({ a: 'home' });
     expect(gateway.scenarios.get('s1')?.triggers).toHaveLength(stored.triggers!.length);
   });
 
   it('deletes a scenario with its assignments, once the gateway agrees', async () => {
     gateway.mishaps.set('scenario-remove', 'refused');
-    expect(await saving.removeScenario(current())).toBe(false);
+    expect(await saving.removeScenario(current())).toBe('failed');
     expect(watched()).toEqual({ a: 'home' });
-    expect(await saving.removeScenario(current())).toBe(true);
+    expect(await saving.removeScenario(current())).toBe('done');
     expect([watched(), openScenario.scenario()]).toEqual([{}, null]);
   });
 });

@@ -1,7 +1,8 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import {
   BehaviorSubject,
   distinctUntilChanged,
+  EmptyError,
   filter,
   finalize,
   firstValueFrom,
@@ -13,10 +14,12 @@ import {
   switchMap,
   take,
   takeUntil,
+  throwError,
   timeout,
+  TimeoutError,
 } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { CommunicationService, createMessage, isRefusal } from '@hb/core/backend';
+import { CommunicationService, createMessage } from '@hb/core/backend';
 import { ErrorToastService } from '@hb/core/navigation';
 import { ENVIRONMENT } from '@hb/core/storage';
 import { LoadStatus, StoreService, WebsocketStatus } from '@hb/core/store';
@@ -24,13 +27,20 @@ import { type AssignmentChange, AssignmentSavingService } from './assignment-sav
 import { areScenariosEqual, findStoredScenario, mergeScenario } from './open-scenario';
 import type { Scenario } from './scenario';
 import * as actions from './scenario-action-creators';
-import { isLabelChange, prepareScenarioForSaving } from './scenario-rules';
+import { findSingleChange, prepareScenarioForSaving } from './scenario-rules';
 import { transferToScenarioDTO } from './scenario-sending';
 import { ScenarioActions } from './scenario.actions';
 import { selectScenarios } from './scenarios.reducer';
 
 const mediaType = (name: string) =>
   `application/vnd.hearthbloom.scenario.scenario-${name}-request-v1+json`;
+
+/** Below them lie FAILED_TITLE and FAILED_TEXT. */
+const failures = ['SCENARIO.SAVING', 'SCENARIO.UPDATE', 'SCENARIO.REMOVE'];
+const NO_ANSWER = 'SCENARIO.NO_ANSWER';
+
+/** Of all but success the user has been told. */
+export type Outcome = 'done' | 'failed' | 'unknown';
 
 interface Attempt {
   /** What the gateway had before, if anything. */
@@ -58,12 +68,24 @@ export class ScenarioSavingService {
     map(({ status }) => status === LoadStatus.FromGateway),
     distinctUntilChanged(),
   );
+  private readonly connectionLost$ = this.store
+    .select(({ app }) => app.websocketStatus === WebsocketStatus.CONNECTED)
+    .pipe(
+      skip(1),
+      filter((isConnected) => !isConnected),
+    );
   private readonly attempts$ = new Subject<void>();
+  private readonly latestSave = signal<Promise<Outcome> | null>(null);
   private latest: Promise<unknown> = Promise.resolve();
   /** Whether the store shows what has come of the latest attempt. */
   private readonly isSettled$ = new BehaviorSubject(true);
   /** After a break, news is missing until the list has come again. */
   private isListOld = false;
+
+  /** What will come of the save that is under way. Null while there is none. */
+  readonly saving = this.latestSave.asReadonly();
+  /** The uid of the scenario that this phone has deleted last, or is about to. */
+  readonly removedUID = signal<string | undefined>(undefined);
 
   constructor() {
     this.store
@@ -73,32 +95,56 @@ export class ScenarioSavingService {
     this.isLoaded$.pipe(skip(1), filter(Boolean)).subscribe(() => (this.isListOld = false));
   }
 
-  /** Whether the gateway has all of it now. If not, the user has been told and can save it again. */
-  saveScenario(scenario: Scenario): Promise<boolean> {
-    return this.inTurn(`SCENARIO.${scenario.uid ? 'UPDATE' : 'SAVING'}`, () => this.save(scenario));
+  /** With all that belongs to it. */
+  async saveScenario(scenario: Scenario): Promise<Outcome> {
+    const texts = scenario.uid ? 'SCENARIO.UPDATE' : 'SCENARIO.SAVING';
+    const outcome = this.inTurn(texts, () => this.save(scenario));
+    this.latestSave.set(outcome);
+    await outcome;
+    if (this.latestSave() === outcome) this.latestSave.set(null);
+    return outcome;
   }
 
-  /** Whether it is gone. If not, the user has been told. */
-  removeScenario(scenario: Scenario): Promise<boolean> {
-    return this.inTurn('SCENARIO.REMOVE', async () => {
+  async removeScenario(scenario: Scenario): Promise<Outcome> {
+    this.removedUID.set(scenario.uid);
+    const outcome = await this.inTurn('SCENARIO.REMOVE', async () => {
       const known = findStoredScenario(this.getScenarios(), scenario);
       // Somebody else, or an earlier tap, has deleted it.
       if (!known) return;
       await this.attempt('remove', { uid: scenario.uid }, { known, changes: [] });
     });
+    if (outcome !== 'done') this.removedUID.set(undefined);
+    return outcome;
   }
 
-  private async inTurn(errorTexts: string, act: () => Promise<void>): Promise<boolean> {
+  /** Whether it left this phone like this, and the gateway has not shown yet what has come of that. */
+  mayBeStored(scenario: Scenario): boolean {
+    const { sentScenario } = selectScenarios(this.store.getState());
+    if (this.isSettled$.value || !sentScenario) return false;
+    return areScenariosEqual(sentScenario, scenario);
+  }
+
+  private async inTurn(texts: string, act: () => Promise<void>): Promise<Outcome> {
     const turn = this.latest.then(() => this.settle()).then(act);
     this.latest = turn.catch(() => undefined);
     try {
       await turn;
-      return true;
+      this.withdrawFailures();
+      return 'done';
     } catch (error) {
-      Logger.log(LogLevel.ERROR, 'ScenarioSavingService', `${errorTexts} has failed:`, error);
-      this.errorToastService.showTexts(`${errorTexts}.FAILED_TITLE`, `${errorTexts}.FAILED_TEXT`);
-      return false;
+      Logger.log(LogLevel.ERROR, 'ScenarioSavingService', `${texts} has failed:`, error);
+      if (error instanceof TimeoutError) {
+        this.errorToastService.show(NO_ANSWER);
+        return 'unknown';
+      }
+      this.errorToastService.showTexts(`${texts}.FAILED_TITLE`, `${texts}.FAILED_TEXT`);
+      return 'failed';
     }
+  }
+
+  private withdrawFailures(): void {
+    const titles = failures.map((texts) => `${texts}.FAILED_TITLE`);
+    this.errorToastService.withdraw(...titles, `${NO_ANSWER}.TITLE`);
   }
 
   /** After silence, nobody knows what the gateway has. A new scenario could be made twice. */
@@ -119,8 +165,9 @@ export class ScenarioSavingService {
     const wanted = prepareScenarioForSaving(merged);
     this.store.dispatch(actions.sendScenario(merged));
     const attempt = { known, wanted, changes };
-    if (known && isLabelChange(known, wanted)) {
-      await this.attempt('label-change', { uid: known.uid, label: wanted.label }, attempt);
+    const field = known && findSingleChange(known, wanted);
+    if (field) {
+      await this.attempt(`${field}-change`, { uid: known.uid, [field]: wanted[field] }, attempt);
     } else {
       await this.attempt(wanted.uid ? 'update' : 'add', transferToScenarioDTO(wanted), attempt);
     }
@@ -134,21 +181,24 @@ export class ScenarioSavingService {
     if (status === LoadStatus.FromGateway && !this.isListOld) return;
     if (status !== LoadStatus.Loading) this.scenarioActions.reloadScenarios();
     const isOver$ = this.state$.pipe(filter((state) => state.status !== LoadStatus.Loading));
-    await firstValueFrom(isOver$.pipe(timeout(this.longestWait)));
+    // Nothing was sent, so that is a failure.
+    const fail = () => throwError(() => new Error('The scenarios have not come'));
+    await firstValueFrom(isOver$.pipe(timeout({ first: this.longestWait, with: fail })));
   }
 
   private async attempt(command: string, body: unknown, attempt: Attempt): Promise<void> {
     const { changes, known, wanted } = attempt;
     this.attempts$.next();
+    // An answer never comes over another connection.
+    const answer$ = this.communicationService
+      .requestContent(createMessage(mediaType(command), body))
+      .pipe(takeUntil(this.connectionLost$), timeout(this.longestWait));
     try {
-      await firstValueFrom(
-        this.communicationService
-          .requestContent(createMessage(mediaType(command), body))
-          .pipe(timeout(this.longestWait)),
-      );
+      await firstValueFrom(answer$);
     } catch (error) {
-      if (isRefusal(error)) this.assignments.tidy(changes, known, known);
-      else this.findOut(attempt);
+      if (error instanceof TimeoutError || error instanceof EmptyError) return this.look(attempt);
+      // It was refused, or never left this phone.
+      this.assignments.tidy(changes, known, known);
       throw error;
     }
     this.assignments.tidy(changes, known, wanted);
@@ -156,18 +206,24 @@ export class ScenarioSavingService {
   }
 
   /** Silence says nothing: the gateway may have done it, may do so later, or never. */
-  private findOut(attempt: Attempt): void {
+  private async look(attempt: Attempt): Promise<void> {
     const { changes, known, wanted } = attempt;
+    const done$ = this.getStored(attempt).pipe(filter((stored) => isOutcome(attempt, stored)));
     this.awaitReport(attempt).subscribe((stored) => {
       this.assignments.tidy(changes, known, stored);
       if (isOutcome(attempt, stored)) return;
-      const late$ = this.getStored(attempt).pipe(filter((later) => isOutcome(attempt, later)));
-      late$.pipe(take(1), takeUntil(this.attempts$)).subscribe(async () => {
+      done$.pipe(take(1), takeUntil(this.attempts$)).subscribe(async () => {
+        this.withdrawFailures();
         const lateChanges = wanted ? await this.assignments.prepare(wanted) : [];
         this.assignments.tidy(lateChanges, known, wanted);
       });
     });
     this.scenarioActions.reloadScenarios();
+    try {
+      await firstValueFrom(done$.pipe(timeout(this.longestWait)));
+    } catch (error) {
+      throw this.isSettled$.value ? new Error('The gateway does not have it') : error;
+    }
   }
 
   /** Brings what the gateway has now, as soon as it has told. */

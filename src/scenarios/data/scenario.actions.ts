@@ -28,6 +28,7 @@ import type { ScenarioTemplate } from './scenario-template';
 import { transferToScenarioWebModel } from './scenario-transfer';
 import { scenarioLoadActions, selectScenarios } from './scenarios.reducer';
 import { getGeofenceAssignmentsUidsFromScenario } from './task-finding';
+import { createTaskRecord } from './task-operations';
 
 /** Some events carry what they tell, others a record that holds it. */
 const unwrap =
@@ -163,13 +164,21 @@ export class ScenarioActions {
     this.store.dispatch(actions.setStepId(stepId));
   }
 
-  /** Begins a new one, at the first step of the template. Its name comes translated. */
+  /**
+   * Begins a new one, at the first step of the template. Its name comes translated. What the step has
+   * prepared down to the last detail is part of it from the start.
+   */
   createScenarioFromTemplate(
-    { id: scenarioTemplate, iconId, color }: ScenarioTemplate,
+    { id: scenarioTemplate, iconId, color, templateComponents }: ScenarioTemplate,
     label: string,
   ): void {
+    const triggers = templateComponents[0].taskCreationProcesses
+      .filter(({ defaultValue }) => defaultValue?.getsCreated)
+      .map(({ entryPoint, defaultValue }) =>
+        createTaskRecord(entryPoint, defaultValue!.taskConfig),
+      );
     const properties = { iconId, color };
-    const content = { active: true, triggers: [], actions: [] };
+    const content = { active: true, triggers, actions: [] };
     this.store.dispatch(
       actions.createScenarioFromTemplate({ label, scenarioTemplate, properties, ...content }),
     );

@@ -14,6 +14,8 @@ import type { TaskCreationConfig, TaskCreationTitles, TaskDraft } from './scenar
 
 export interface ScenariosState extends LoadableState<Scenario> {
   currentScenario: Scenario | null;
+  /** The latest new one, as its template began it. */
+  begunScenario: Scenario | null;
   /** Whose presence the scenarios watch, and where: known once one of them is open. */
   assignments: Map<string, GeofenceAssignment>;
   /** As it left this phone when it was last saved. The user may have gone on since. */
@@ -38,6 +40,7 @@ const initialState: ScenariosState = {
   requestError: null,
   map: new Map(),
   currentScenario: null,
+  begunScenario: null,
   assignments: new Map(),
   sentScenario: null,
   stepId: 0,
@@ -72,6 +75,7 @@ export const scenariosReducer = createReducer(initialState, (builder) =>
     })
     .addCase(actions.createScenarioFromTemplate, (state, { payload }) => {
       state.stepId = 0;
+      state.begunScenario = payload;
       state.currentScenario = payload;
     })
     .addCase(actions.setCurrentScenario, (state, { payload }) => {

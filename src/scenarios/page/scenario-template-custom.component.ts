@@ -1,8 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { toObservable } from '@angular/core/rxjs-interop';
-import { filter } from 'rxjs';
-import { areScenariosEqual, type Scenario, ScenarioSavingService } from '@hb/scenarios/data';
-import { ScenarioQuestionService } from '../scenario-question.service';
+import { ChangeDetectionStrategy, Component, computed, inject, OnInit } from '@angular/core';
+import { filter, take } from 'rxjs';
+import { ErrorToastService } from '@hb/core/navigation';
+import { StoreService } from '@hb/core/store';
+import {
+  areScenariosEqual,
+  type Scenario,
+  ScenarioSavingService,
+  selectScenarios,
+} from '@hb/scenarios/data';
 import { StepFrameComponent } from '../steps/step-frame.component';
 import { TemplateStepBase } from '../steps/template-step-base';
 import { ScenarioSubTemplateSettingsComponent } from './scenario-sub-template-settings.component';
@@ -77,52 +82,56 @@ import { ScenarioTemplateCustomTriggerComponent } from './scenario-template-cust
     }
   `,
 })
-export class ScenarioTemplateCustomComponent extends TemplateStepBase {
+export class ScenarioTemplateCustomComponent extends TemplateStepBase implements OnInit {
   private readonly scenarioSavingService = inject(ScenarioSavingService);
-  private readonly scenarioQuestionService = inject(ScenarioQuestionService);
+  private readonly store = inject(StoreService);
+  private readonly errorToastService = inject(ErrorToastService);
 
   /** The stack beside the list has no top bar. */
   protected readonly isBesideList = computed(() => this.navigationController?.owner !== undefined);
-  /** From the sending until the gateway has answered. */
-  protected readonly isBusy = signal(false);
+  /** From the sending until it is known what has come of it. */
+  protected readonly isBusy = computed(() => {
+    const { removedUID, saving } = this.scenarioSavingService;
+    return saving() !== null || (this.isDetailView() && removedUID() === this.scenarioUID());
+  });
 
-  constructor() {
-    super();
-    // Somebody has deleted it, here or elsewhere. Beside the list, the next one takes its place.
-    const isGone = computed(() => {
-      const uid = this.scenarioUID();
-      return uid !== undefined && !this.scenarioService.scenario(uid)();
-    });
-    toObservable(isGone)
-      .pipe(filter(Boolean))
-      .subscribe(() => this.leave());
-  }
-
-  override navigateBack(animated = true): void {
-    if (this.pane()) return super.navigateBack(animated);
-    void this.scenarioQuestionService.mayDropChanges().then((mayDropChanges) => {
-      if (mayDropChanges) this.leave(animated);
-    });
+  ngOnInit(): void {
+    const uid = this.scenarioUID();
+    if (!uid) return;
+    const isGone$ = this.store.select((state) => !selectScenarios(state).map.has(uid));
+    this.subscriptions.push(
+      isGone$.pipe(filter(Boolean), take(1)).subscribe(() => this.closeForGood(uid)),
+    );
   }
 
   protected async saveScenario(): Promise<void> {
     // As it is now: the page may still have to show what was typed last.
     const scenario = this.scenario()!;
-    this.isBusy.set(true);
-    const isSaved = await this.scenarioSavingService.saveScenario(scenario);
-    this.isBusy.set(false);
+    const outcome = await this.scenarioSavingService.saveScenario(scenario);
     // Who has gone on meanwhile is not done yet.
-    if (!isSaved || !areScenariosEqual(this.scenario()!, scenario)) return;
+    const isDone = outcome === 'done' && areScenariosEqual(this.scenario()!, scenario);
+    if (!isDone || !this.isInFront()) return;
     const dialog = this.parentModal();
     if (dialog) dialog.close();
     else this.leave();
   }
 
   protected async removeScenario(scenario: Scenario): Promise<void> {
-    if (!(await this.scenarioQuestionService.mayDelete())) return;
-    this.isBusy.set(true);
-    await this.scenarioSavingService.removeScenario(scenario);
-    this.isBusy.set(false);
+    const mayDelete = await this.scenarioQuestionService.mayDelete();
+    if (mayDelete) void this.scenarioSavingService.removeScenario(scenario);
+  }
+
+  /** Somebody has deleted it, here or elsewhere. Beside the list, the next one takes its place. */
+  private closeForGood(uid: string): void {
+    const stack = this.navigationController!;
+    // It may be on its way out already.
+    if (!stack.viewStack().includes(this)) return;
+    const isOwnWish = this.scenarioSavingService.removedUID() === uid;
+    if (stack.isInView() && !isOwnWish) this.errorToastService.show('SCENARIO.GONE');
+    if (this.isBesideList()) return;
+    // What lies over it was about it.
+    while (stack.peekViewStack() !== this) stack.deleteComponent(stack.peekViewStack()!);
+    this.leave();
   }
 
   /** Beside the list, the page stays. */

@@ -26,6 +26,7 @@ import {
   selectScenarios,
 } from '@hb/scenarios/data';
 import type { PageRequest, TaskRequest } from '../page/page-request';
+import { ScenarioQuestionService } from '../scenario-question.service';
 import { ScenarioTaskCreationContainerComponent } from '../wizard/scenario-task-creation-container.component';
 import { StepFrameComponent } from './step-frame.component';
 
@@ -37,6 +38,7 @@ export abstract class TemplateStepBase extends StatusNavigationComponent {
   private readonly registry = inject(RegistryService);
   private readonly isTablet = inject(OrientationService).followTabletMode();
   private readonly openScenario = inject(OpenScenarioService).scenario;
+  protected readonly scenarioQuestionService = inject(ScenarioQuestionService);
 
   /** Absent for a new one. */
   readonly scenarioUID = input<string>();
@@ -104,9 +106,10 @@ export abstract class TemplateStepBase extends StatusNavigationComponent {
     this.backIgnoresModals.set(true);
   }
 
-  /** One page back beside the step, else one step. */
+  /** One page back beside the step, else one step. Whoever would lose something is asked. */
   override navigateBack(animated = true): void {
     if (this.pane()) this.frame()?.navigateBack();
+    else if (this.isFirst() && !this.findSummary()) void this.giveUp(animated);
     else this.leave(animated);
   }
 
@@ -155,14 +158,28 @@ export abstract class TemplateStepBase extends StatusNavigationComponent {
     }
   }
 
-  /** From the first step, that drops the new scenario. */
+  /** From the first step, that drops the scenario. */
   protected leave(animated = true): void {
     const summary = this.findSummary();
-    const isFirst = this.stepId === 0 || (this.isDetailView() && !summary);
-    if (!isFirst) this.scenarioActions.setStepId(this.stepId - 1);
+    if (!this.isFirst()) this.scenarioActions.setStepId(this.stepId - 1);
     else if (summary) this.scenarioActions.setStepId(summary.stepId);
     else this.scenarioActions.clearCurrentScenario();
     super.navigateBack(animated);
+  }
+
+  /** Whether the user sees nothing but this page: an answer may come when another one is open. */
+  protected isInFront(): boolean {
+    return !this.pane() && this.navigationController?.peekViewStack() === this;
+  }
+
+  private async giveUp(animated: boolean): Promise<void> {
+    const mayLeave = await this.scenarioQuestionService.mayDropChanges();
+    if (mayLeave && this.isInFront()) this.leave(animated);
+  }
+
+  /** A stored scenario has only its page, unless the user goes through the steps once more. */
+  private isFirst(): boolean {
+    return this.stepId === 0 || (this.isDetailView() && !this.findSummary());
   }
 
   /** The page from which the user has begun to go through all steps once more. */

@@ -1,11 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  linkedSignal,
-  OnInit,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, linkedSignal, signal } from '@angular/core';
 import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
 import { createTaskRecord, type ScenarioTask, ScenarioTaskKind } from '@hb/scenarios/data';
 import { ScenarioTaskSeparatorComponent } from '../tasks/scenario-task-separator.component';
@@ -55,7 +48,7 @@ import { TemplateStepBase } from './template-step-base';
     </hb-step-frame>
   `,
 })
-export class TemplateTaskStepComponent extends TemplateStepBase implements OnInit {
+export class TemplateTaskStepComponent extends TemplateStepBase {
   protected readonly kind = computed(
     () => this.scenarioTemplateComponent().taskCreationType as ScenarioTaskKind,
   );
@@ -83,18 +76,6 @@ export class TemplateTaskStepComponent extends TemplateStepBase implements OnIni
   protected override readonly isComplete = computed(() =>
     isStepComplete(this.processes(), this.tasks(), this.slots()),
   );
-
-  /** What is prepared down to the last detail is part of the scenario from the start. */
-  ngOnInit(): void {
-    const scenario = this.scenario();
-    const created = this.preparedTasks().filter(
-      (_, index) => this.processes()[index].defaultValue?.getsCreated,
-    );
-    const isFirstVisit = !this.findSummary();
-    if (!scenario || !this.isTriggerStep() || !isFirstVisit || created.length === 0) return;
-    const triggers = [...(scenario.triggers ?? []), ...created];
-    this.scenarioActions.setCurrentScenario({ ...scenario, triggers });
-  }
 
   protected getSeparator(isFirst: boolean): string {
     if (!this.isTriggerStep()) return 'SCENARIO_CUSTOM.ACTION.SEPARATOR';

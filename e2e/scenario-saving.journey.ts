@@ -1,0 +1,130 @@
+import { expect, test } from './support/journey';
+import { ScenarioCreation } from './support/scenario-creation';
+import { Scenarios } from './support/scenarios';
+
+const screens = { phone: { width: 390, height: 844 }, desktop: { width: 1280, height: 800 } };
+const LABEL = 'scenario-label-change';
+
+for (const [screen, viewport] of Object.entries(screens)) {
+  test.describe(`on a ${screen}`, () => {
+    test.use({ viewport });
+
+    test.beforeEach(async ({ app, page }) => {
+      await app.startFirst();
+      await app.tabs.getByText('Szenarien').click();
+      const scenarios = new Scenarios(page);
+      await scenarios.open('Abendlicht');
+      await scenarios.nameField.fill('Abends Licht');
+    });
+
+    test('a late answer leaves the page alone that is open by then', async ({ home, page }) => {
+      const scenarios = new Scenarios(page);
+      await home.disturb({ request: LABEL, delay: 2000, times: 1 });
+      await scenarios.saveButton.click();
+      await scenarios.detail.getByText('Noch etwas tun').click();
+      const types = page.locator('hb-scenario-task-creation-container');
+      await expect(types).toBeVisible();
+      const getLabels = async () => (await home.getScenarios()).map(({ label }) => label);
+      await expect.poll(getLabels).toContain('Abends Licht');
+      await page.waitForTimeout(500);
+      await expect(types).toBeVisible();
+      await page.getByRole('button', { name: 'Zurück' }).click();
+      await expect(scenarios.nameField).toHaveValue('Abends Licht');
+      await expect(scenarios.saveButton).toBeDisabled();
+    });
+
+    test('whoever leaves meanwhile waits for the outcome', async ({ app, home, page }) => {
+      const scenarios = new Scenarios(page);
+      const failure = page.getByText('Änderungen nicht gespeichert');
+      const question = page.getByRole('dialog');
+      const leave = () =>
+        screen === 'phone'
+          ? page.getByRole('button', { name: 'Zurück' }).click()
+          : scenarios.card('Alle weg').getByRole('button').click();
+      app.expectErrors(/status: 503/);
+      await home.disturb({ request: LABEL, delay: 1000, status: 503, times: 1 });
+      await scenarios.saveButton.click();
+      await leave();
+      await expect(failure).toBeVisible();
+      await expect(question).toHaveCount(0);
+      await expect(scenarios.nameField).toHaveValue('Abends Licht');
+
+      await home.disturb({ request: LABEL, delay: 1000, times: 1 });
+      await scenarios.saveButton.click();
+      await leave();
+      await expect(scenarios.card('Abends Licht')).toBeVisible();
+      await expect(scenarios.nameField).toHaveCount(screen === 'phone' ? 0 : 1);
+      if (screen === 'desktop') await expect(scenarios.nameField).toHaveValue('Alle weg');
+      await expect(question).toHaveCount(0);
+      // Sooner than it would go by itself.
+      await expect(failure).toHaveCount(0, { timeout: 1000 });
+    });
+
+    test('a scenario is saved also when the answer gets lost', async ({ app, home, page }) => {
+      const scenarios = new Scenarios(page);
+      app.expectErrors(/socket connection closed/);
+      await home.disturb({ request: LABEL, delay: 1000, times: 1 });
+      await scenarios.saveButton.click();
+      await home.disconnect();
+      await expect(scenarios.card('Abends Licht')).toBeVisible();
+      await expect(page.getByText('gespeichert')).toHaveCount(0);
+      if (screen === 'phone') await expect(scenarios.detail).toHaveCount(0);
+      else await expect(scenarios.saveButton).toBeDisabled();
+    });
+  });
+}
+
+test('the browser warns of what is not saved yet, but not when the app itself leaves', async ({
+  app,
+  home,
+  page,
+}) => {
+  app.expectErrors(/socket connection closed/);
+  await app.startFirst();
+  await app.tabs.getByText('Szenarien').click();
+  const scenarios = new Scenarios(page);
+  await scenarios.open('Abendlicht');
+  const warnings: string[] = [];
+  page.on('dialog', (dialog) => {
+    warnings.push(dialog.type());
+    void dialog.dismiss();
+  });
+  await scenarios.nameField.fill('Abends Licht');
+  await home.disturb({ request: LABEL, delay: 1000, times: 1 });
+  await scenarios.saveButton.click();
+  await page.evaluate(() => location.reload());
+  await expect(scenarios.card('Abends Licht')).toBeVisible();
+  expect(warnings).toEqual(['beforeunload']);
+
+  await scenarios.open('Abends Licht');
+  await scenarios.nameField.fill('Abendlicht');
+  const isNew = page.waitForEvent('load');
+  await home.disconnect(4001);
+  await isNew;
+  await expect(app.tabs).toBeVisible();
+  expect(warnings).toHaveLength(1);
+});
+
+test('back from a new scenario asks once it has a task', async ({ app, page }) => {
+  await app.startFirst();
+  await app.tabs.getByText('Szenarien').click();
+  const creation = new ScenarioCreation(page);
+  const back = page.getByRole('dialog').getByRole('button', { name: 'Zurück' });
+  const question = page.getByRole('dialog', { name: 'Änderungen verwerfen?' });
+  await creation.begin('Eigenes Szenario');
+  await back.click();
+  await expect(creation.saveButton).toHaveCount(0);
+  await back.click();
+
+  await creation.begin('Eigenes Szenario');
+  await creation.dialog.getByRole('button', { name: 'Aktion wählen' }).click();
+  await creation.enter('Schalter', 'Stehlampe', 'Weiter');
+  await creation.save();
+  await creation.stopMoving();
+  await back.click();
+  await question.getByRole('button', { name: 'Abbrechen' }).click();
+  await expect(creation.task('Stehlampe')).toBeVisible();
+  await back.click();
+  await question.getByRole('button', { name: 'Verwerfen' }).click();
+  await expect(creation.saveButton).toHaveCount(0);
+});
