@@ -1,5 +1,5 @@
 export { CameraService, FakeCameraService } from './camera/camera.service';
-export type { Photo } from './camera/photo';
+export { NoPhotoError, type Photo } from './camera/photo';
 export type { ChartColors, ChartData, ChartView } from './charts/chart-data';
 export { Charts, FakeCharts } from './charts/charts';
 export { appVersion, DeviceInformation } from './device/device-information';

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import type { HearthbloomShell } from '../native-shell/native-shell';
 import { CameraService } from './camera.service';
+import { NoPhotoError } from './photo';
 
 async function sizeOf(address: string): Promise<number[]> {
   const { width, height } = await createImageBitmap(await (await fetch(address)).blob());
@@ -54,9 +55,11 @@ describe('in the native shell', () => {
     const camera = TestBed.inject(CameraService);
     call.mockImplementation((_plugin, _action, _args, success) => success?.('AA=='));
     expect((await camera.takeImage())?.base64).toBe('data:image/jpeg;base64,AA==');
-    call.mockImplementation((_plugin, _action, _args, _success, failure) => failure?.('CANCEL'));
-    expect(await camera.takeImage()).toBeNull();
-    call.mockImplementation((_plugin, _action, _args, _success, failure) => failure?.('broken'));
-    await expect(camera.takeImage()).rejects.toBe('broken');
+    const fail = (text: string) =>
+      call.mockImplementation((_plugin, _action, _args, _success, failure) => failure?.(text));
+    fail('Unable to retrieve path to picture!');
+    await expect(camera.takeImage()).rejects.not.toBeInstanceOf(NoPhotoError);
+    fail('whatever the phone says');
+    await expect(camera.takeImage()).rejects.toBeInstanceOf(NoPhotoError);
   });
 });

@@ -1,14 +1,15 @@
 import { Injectable } from '@angular/core';
 import { nativeLib } from '../native-shell/native-lib';
 import { isNativeShell } from '../native-shell/native-shell';
-import type { Photo } from './photo';
+import { NoPhotoError, type Photo } from './photo';
 import { pickPhoto } from './pick-photo';
 
-const CANCEL = 'CANCEL';
+/** The one failure of the shell that is surely none of the user's doing. */
+const UNREADABLE = 'Unable to retrieve path to picture!';
 
 /**
- * Photos of the user. Null when the user takes or picks none; fails when there is one that cannot be
- * read. Call it from the tap itself: a browser opens its dialog for nothing else.
+ * Photos of the user. Null when the user takes or picks none; a phone may fail with `NoPhotoError`
+ * then. Fails otherwise when there is one that cannot be read. Call it from the tap itself: a browser opens its dialog for nothing else.
  */
 @Injectable({
   providedIn: 'root',
@@ -43,8 +44,7 @@ class NativeCameraService extends CameraService {
       });
       return { created: Date.now(), base64: `data:image/jpeg;base64,${base64}` };
     } catch (error) {
-      if (error === CANCEL) return null;
-      throw error;
+      throw error === UNREADABLE ? error : new NoPhotoError(`${error}`);
     }
   }
 }

@@ -4,7 +4,7 @@ import { ModalService } from '@hb/base-ui/overlays';
 import { filterDefined, Logger, LogLevel } from '@hb/base-ui/util';
 import { ErrorToastService } from '@hb/core/navigation';
 import { AppActions } from '@hb/core/store';
-import { CameraService, type Photo } from '@hb/platform';
+import { CameraService, NoPhotoError, type Photo } from '@hb/platform';
 import { ImageSelectorComponent, type ImageSource } from './image-selector.component';
 
 /** Lets users give something a picture of their own. */
@@ -24,7 +24,9 @@ export class ImageSelectorService {
         filterDefined(),
         catchError((error: unknown) => {
           Logger.log(LogLevel.ERROR, 'ImageSelectorService', 'error', error);
-          this.errorToastService.show('IMAGE_SELECTOR.UNREADABLE');
+          if (!(error instanceof NoPhotoError)) {
+            this.errorToastService.show('IMAGE_SELECTOR.UNREADABLE');
+          }
           return EMPTY;
         }),
       );

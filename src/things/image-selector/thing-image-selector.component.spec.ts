@@ -3,7 +3,7 @@ import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { ModalContainerComponent, ToastService } from '@hb/base-ui/overlays';
 import { Logger } from '@hb/base-ui/util';
 import { StoreService } from '@hb/core/store';
-import { CameraService, FakeCameraService } from '@hb/platform';
+import { CameraService, FakeCameraService, NoPhotoError } from '@hb/platform';
 import { provideFakeHome } from '@hb/testing';
 import { ThingMetaInfoService } from '@hb/things/data';
 import { ThingImageSelectorComponent } from './thing-image-selector.component';
@@ -59,11 +59,16 @@ describe('ThingImageSelectorComponent', () => {
     await vi.waitFor(() => expect(hasImage()).toBe(false));
   });
 
-  it('changes nothing when no photo is taken', async () => {
-    const takeImage = vi.spyOn(camera, 'takeImage').mockResolvedValue(null);
+  it.each([
+    ['none is taken', () => Promise.resolve(null), 0],
+    ['the phone brings none', () => Promise.reject(new NoPhotoError('cancelled?')), 0],
+    ['it cannot be read', () => Promise.reject(new Error('no picture')), 1],
+  ])('changes nothing when %s', async (_, answer, toasts) => {
+    const takeImage = vi.spyOn(camera, 'takeImage').mockImplementation(answer);
     await select('take-image');
     expect(takeImage).toHaveBeenCalled();
     await vi.waitFor(() => expect(skips()).toBe(false));
+    expect(TestBed.inject(ToastService).toasts()).toHaveLength(toasts);
     expect(change).not.toHaveBeenCalled();
   });
 });
