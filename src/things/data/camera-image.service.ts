@@ -37,13 +37,13 @@ export class CameraImageService {
     offset: number,
     limit: number,
   ): Promise<CameraImage[]> {
-    const url = this.getBaseUrl(uid, `/images?offset=${offset}&limit=${limit}`);
+    const url = this.getUrl(uid, `/images?offset=${offset}&limit=${limit}`);
     const list = await this.load<{ date: string; uuid: string }[]>(url);
     return (list ?? []).map(({ date, uuid }) => ({ id: uuid, created: new Date(date).getTime() }));
   }
 
   async loadCameraImagesSummary({ uid }: CameraThing): Promise<CameraImageSummary[]> {
-    const list = await this.load<CameraImageSummary[]>(this.getBaseUrl(uid, '/summary'));
+    const list = await this.load<CameraImageSummary[]>(this.getUrl(uid, '/summary'));
     return (list ?? []).map(({ date, offset, amount }) => ({
       date: new Date(date),
       offset: Number(offset),
@@ -60,12 +60,32 @@ export class CameraImageService {
     return base64 ? { ...image, base64 } : null;
   }
 
-  async deleteImage({ id }: CameraImage, { uid }: CameraThing): Promise<void> {
-    const url = this.getImageUrl(uid, id);
-    if (!url) throw new Error('There is no gateway');
-    await firstValueFrom(
-      this.communicationService.deleteRequest(url, {}, { Accept: 'image/jpeg' }),
-    );
+  /** Null when the camera has stored none. */
+  async loadFirstImage(thing: CameraThing): Promise<CameraImage | null> {
+    const [first] = await this.loadCameraImagesOverview(thing, 0, 1);
+    return first ? this.loadCameraImage(first, thing) : null;
+  }
+
+  /** Adds a picture to those of a camera, and answers its id. */
+  async uploadImage(image: Omit<CameraImage, 'id'>, { uid }: CameraThing): Promise<string> {
+    const url = this.getUrl(uid, '/images');
+    const upload = url && this.imageService.persistImage(image, `${uid}/camera`, 'image/jpeg', url);
+    const id = upload && (await firstValueFrom(upload));
+    if (!id) throw new Error('The picture is not stored');
+    return id;
+  }
+
+  deleteImage({ id }: CameraImage, { uid }: CameraThing): Promise<void> {
+    return this.delete(this.getImageUrl(uid, id));
+  }
+
+  deleteAllCameraImages({ uid }: CameraThing): Promise<void> {
+    return this.delete(this.getUrl(uid, '/images'));
+  }
+
+  /** Of all cameras. */
+  deleteAllGatewayCameraImages(): Promise<void> {
+    return this.delete(this.getUrl(null, '/images'));
   }
 
   /** Into the gallery of the phone, or as a download. */
@@ -78,15 +98,24 @@ export class CameraImageService {
     return reply ? (reply.content as T) : null;
   }
 
-  private getImageUrl(thingUID: string, id: string): string | null {
-    return this.getBaseUrl(thingUID, `/images/${encodeURIComponent(id)}`);
+  private async delete(url: string | null): Promise<void> {
+    if (!url) throw new Error('There is no gateway');
+    await firstValueFrom(
+      this.communicationService.deleteRequest(url, {}, { Accept: 'image/jpeg' }),
+    );
   }
 
-  private getBaseUrl(thingUID: string, path: string): string | null {
+  private getImageUrl(thingUID: string, id: string): string | null {
+    return this.getUrl(thingUID, `/images/${encodeURIComponent(id)}`);
+  }
+
+  /** Without a thing, of all cameras. */
+  private getUrl(thingUID: string | null, path: string): string | null {
     const gatewayUid = this.imageService.getGatewayUid();
     if (gatewayUid) {
-      const camera = `${encodeURIComponent(gatewayUid)}/cameras/${encodeURIComponent(thingUID)}`;
-      return `${RestEndpoint.STORAGE_SERVICE_IMAGE}${camera}${path}`;
+      const camera = thingUID === null ? '' : `/${encodeURIComponent(thingUID)}`;
+      const cameras = `${encodeURIComponent(gatewayUid)}/cameras${camera}`;
+      return `${RestEndpoint.STORAGE_SERVICE_IMAGE}${cameras}${path}`;
     }
     const text = 'No gatewayUid available to load images from!';
     Logger.log(LogLevel.ERROR, 'CameraImageService', text);
