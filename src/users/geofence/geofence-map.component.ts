@@ -9,7 +9,8 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, startWith, switchMap } from 'rxjs';
+import { filter, merge, startWith, Subject, switchMap } from 'rxjs';
+import { SvgIconComponent } from '@hb/base-ui/components';
 import { MapComponent } from '@hb/base-ui/map';
 import { ButtonComponent } from '@hb/controls';
 import { EventListenerService } from '@hb/core/startup';
@@ -27,7 +28,7 @@ const WIDE_ZOOM = 11;
 @Component({
   selector: 'hb-geofence-map',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ButtonComponent, MapComponent, TranslatePipe],
+  imports: [ButtonComponent, MapComponent, SvgIconComponent, TranslatePipe],
   template: `
     <hbb-map
       [center]="homePosition() ?? defaultPosition"
@@ -42,6 +43,17 @@ const WIDE_ZOOM = 11;
         [label]="'GEOLOCATIONS.LOCATION_ACCESS' | translate"
         (buttonClicked)="requestLocationPermission()"
       />
+    }
+    @if (goToCurrentPosition()) {
+      <hbc-button
+        class="geofence-map__current"
+        shape="hbc-button--circled-medium"
+        theme="hbc-button--filled-primary"
+        [aria-label]="'POSITION_PICKER.CURRENT' | translate"
+        (buttonClicked)="locate$.next()"
+      >
+        <hbb-svg-icon id="location-current" [size]="32" />
+      </hbc-button>
     }
   `,
   styles: `
@@ -61,6 +73,10 @@ const WIDE_ZOOM = 11;
       max-width: 320px;
       margin-inline: auto;
     }
+
+    .geofence-map__current {
+      inset: auto 16px 32px auto;
+    }
   `,
 })
 export class GeofenceMapComponent {
@@ -70,24 +86,36 @@ export class GeofenceMapComponent {
   private readonly map = viewChild.required(MapComponent);
 
   readonly isMapDraggable = input(true);
+  /** Of the geofences to show. Without any, it shows all. */
+  readonly uids = input<readonly string[]>([]);
+  /** Looks at the user, and has a button that leads back there. */
+  readonly goToCurrentPosition = input(false);
 
   protected readonly homePosition = injectHomePosition();
   protected readonly defaultPosition = defaultGatewayLocation;
-  private readonly geofences = this.store.signal((state) => selectGeofences(state).map);
+  private readonly allGeofences = this.store.signal((state) => selectGeofences(state).map);
+  private readonly geofences = computed(() => {
+    const uids = this.uids();
+    const geofences = [...this.allGeofences().values()];
+    return uids.length ? geofences.filter(({ uid }) => uids.includes(uid)) : geofences;
+  });
 
   /** Only an Android phone is asked by the app. */
   protected readonly locationPermissionGranted = this.store.signal(
     (state) => !isAndroid() || selectGeofences(state).locationPermissionGiven,
   );
+  protected readonly locate$ = new Subject<void>();
   private readonly userPosition = toSignal(
-    toObservable(this.locationPermissionGranted).pipe(
-      filter(Boolean),
+    merge(toObservable(this.locationPermissionGranted), this.locate$).pipe(
+      filter(() => this.locationPermissionGranted()),
       switchMap(() => this.devicePosition.find()),
     ),
+    // The map may have been moved away from the same place.
+    { equal: () => false },
   );
 
   protected readonly marks = computed((): MapMark[] => {
-    const geofences = [...this.geofences().values()];
+    const geofences = this.geofences();
     const userPosition = this.userPosition();
     return [
       ...geofences.map(
@@ -112,14 +140,15 @@ export class GeofenceMapComponent {
     this.permissionService.showLocationRequestScreen(false).subscribe();
   }
 
-  /** Without any, the map goes to the user. */
+  /** Without any, the map goes to the user too. */
   private showAll(): void {
-    const geofences = [...this.geofences().values()];
+    const geofences = this.geofences();
     const userPosition = this.userPosition();
-    if (geofences.length === 1) {
+    if (this.goToCurrentPosition() || !geofences.length) {
+      if (userPosition) this.map().centerOn(userPosition);
+    } else if (geofences.length === 1) {
       const [only] = geofences;
       this.map().centerOn(only, zoomFor(only.radius, NEAR_ZOOM, WIDE_ZOOM));
-    } else if (geofences.length) this.map().fitTo(geofences, NEAR_ZOOM);
-    else if (userPosition) this.map().centerOn(userPosition);
+    } else this.map().fitTo(geofences, NEAR_ZOOM);
   }
 }
