@@ -184,6 +184,22 @@ describe('controls of items', () => {
       expect(sent()).toEqual([celsius(25)]);
     });
 
+    it('counts in Fahrenheit where the device does', () => {
+      const thing = heating(70);
+      const [[uid, item]] = Object.entries(thing.items);
+      const value = { decimalNumber: 70, unit: 'FAHRENHEIT' };
+      const items = { [uid]: { ...item, state: { ...item.state, value } } };
+      open(ThingItemControlTemperatureComponent, { ...thing, items });
+      expect(sliderValue()).toBe(70);
+      page
+        .querySelector<HTMLElement>('hb-thing-item-control-temperature-button-bar button')!
+        .click();
+      fixture.detectChanges();
+      press('ArrowDown');
+      vi.advanceTimersByTime(1000);
+      expect(sent()).toEqual([{ decimalNumber: 68, unit: 'FAHRENHEIT' }]);
+    });
+
     it('keeps the chosen value while the device reports others, and sends only the last', () => {
       open(ThingItemControlTemperatureComponent, heating(20));
       press('ArrowUp');

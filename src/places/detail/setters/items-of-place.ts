@@ -3,6 +3,7 @@ import { ChosenValue } from '@hb/controls';
 import { PlaceActions, PlaceService } from '@hb/places/data';
 import {
   getItemsOfThing,
+  type Item,
   ItemAccessMode,
   type ItemCategory,
   thingHasItem,
@@ -13,13 +14,17 @@ import { injectThingsOfPlace } from '../../things-of-place';
 /** How long the devices have to take a value. */
 const TIME_TO_REACT = 3000;
 
-interface Target {
+interface Target<T> {
   readonly placeUID: () => string;
   readonly category: ItemCategory;
+  /** What an item has, or null while nobody knows. */
+  readonly readValue: (item: Item) => T | null;
+  /** Whether an item has taken the value as far as it can. */
+  readonly isSame: (value: T, wanted: T) => boolean;
   /** Between the last change and the command. */
   readonly delay: number;
   /** Makes what the gateway takes. */
-  readonly createValue: (value: never) => unknown;
+  readonly createValue: (value: T) => unknown;
 }
 
 /** All items of a category in a room, which get one value. Create it where `inject()` works. */
@@ -38,20 +43,27 @@ export class ItemsOfPlace<T> {
       .flatMap(({ uid }) =>
         getItemsOfThing(this.thingService.thing(uid)(), [category], ItemAccessMode.READ_WRITE),
       )
-      .map((item) => this.thingService.getItemValue(item) as T | null);
+      .map((item) => this.target.readValue(item));
   });
 
   private readonly waiting: ChosenValue<T>;
-  /** Null once all have it, and when the gateway refuses. */
-  private readonly sent = linkedSignal<{ values: unknown[]; refusal: unknown }, T | null>({
+  /** Null once all have it, when the gateway refuses, and when somebody sets another value. */
+  private readonly sent = linkedSignal<{ values: (T | null)[]; refusal: unknown }, T | null>({
     source: () => ({ values: this.values(), refusal: this.placeService.refusedItemStates() }),
-    computation: (news, previous) => {
-      const sent = previous?.value ?? null;
+    computation: ({ values, refusal }, previous) => {
+      if (!previous || previous.value === null) return null;
+      const { value: sent, source: before } = previous;
+      const isOwn = (value: T | null) =>
+        value === null || [sent, this.replaced].some((own) => this.isSame(value, own));
       const isOver =
-        news.refusal !== previous?.source.refusal || news.values.every((value) => value === sent);
+        refusal !== before.refusal ||
+        values.every((value) => this.isSame(value, sent)) ||
+        values.some((value, index) => value !== before.values[index] && !isOwn(value));
       return isOver ? null : sent;
     },
   });
+  /** What was still on its way when the user chose again: devices report it, too. */
+  private replaced: T | null = null;
 
   /** What the user has chosen, as long as that is not yet so. */
   readonly chosen = computed(() => this.waiting.value() ?? this.sent());
@@ -62,7 +74,7 @@ export class ItemsOfPlace<T> {
     () => this.sent() !== null && this.waiting.value() === null && !this.isUnderWay(),
   );
 
-  constructor(private readonly target: Target) {
+  constructor(private readonly target: Target<T>) {
     this.waiting = new ChosenValue<T>((value) => this.send(value), target.delay);
     inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
   }
@@ -71,12 +83,17 @@ export class ItemsOfPlace<T> {
     this.waiting.choose(value);
   }
 
+  private isSame(value: T | null, wanted: T | null): boolean {
+    return value !== null && wanted !== null && this.target.isSame(value, wanted);
+  }
+
   private send(value: T): void {
     const { category, createValue, placeUID } = this.target;
+    this.replaced = this.sent();
     this.sent.set(value);
     this.isUnderWay.set(true);
     clearTimeout(this.timer);
     this.timer = window.setTimeout(() => this.isUnderWay.set(false), TIME_TO_REACT);
-    this.placeActions.updateItemStatesOfPlace(placeUID(), category, createValue(value as never));
+    this.placeActions.updateItemStatesOfPlace(placeUID(), category, createValue(value));
   }
 }

@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { ButtonComponent, SwitchComponent } from '@hb/controls';
-import { ItemCategory } from '@hb/things/data';
+import { ItemCategory, ThingService } from '@hb/things/data';
 import { ItemsOfPlace } from './items-of-place';
 
 /** Switches everything in a room on or off. */
@@ -33,12 +33,16 @@ import { ItemsOfPlace } from './items-of-place';
   styleUrl: './setter.scss',
 })
 export class PlaceDetailSwitchSetterComponent {
+  private readonly thingService = inject(ThingService);
+
   readonly placeUID = input.required<string>();
 
   protected readonly switches = new ItemsOfPlace<boolean>({
     placeUID: this.placeUID,
     category: ItemCategory.SWITCH,
     delay: 500,
+    readValue: (item) => this.thingService.getItemValue(item) as boolean | null,
+    isSame: (isOn, wanted) => isOn === wanted,
     createValue: (isOn) => isOn,
   });
   /** Null when some are on and some are off. */

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
-import { NumberUtils, TemperatureUnit } from '@hb/base-ui/util';
+import { NumberUtils, TemperatureUnit, TemperatureUtils } from '@hb/base-ui/util';
 import { AlertService } from '@hb/controls';
 import { ColorSliderComponent } from '@hb/things';
-import { ItemCategory } from '@hb/things/data';
+import { DecimalItemStateAdapterService, type Item, ItemCategory } from '@hb/things/data';
 import { ItemsOfPlace } from './items-of-place';
 
 const WARNING = 'PLACE_DETAIL_TEMPERATURE_SETTER.FAILED_MODAL';
@@ -48,6 +48,7 @@ const WARNING = 'PLACE_DETAIL_TEMPERATURE_SETTER.FAILED_MODAL';
   styleUrl: './setter.scss',
 })
 export class PlaceDetailTemperatureSetterComponent {
+  private readonly adapter = inject(DecimalItemStateAdapterService);
   private readonly alertService = inject(AlertService);
 
   readonly placeUID = input.required<string>();
@@ -62,6 +63,9 @@ export class PlaceDetailTemperatureSetterComponent {
     placeUID: this.placeUID,
     category: ItemCategory.TEMPERATURE_SETPOINT,
     delay: 1000,
+    readValue: (item) => this.readCelsius(item),
+    // One that counts in Fahrenheit takes the nearest whole degree.
+    isSame: (value, wanted) => Math.abs(value - wanted) < 0.5,
     createValue: (decimalNumber) => ({ unit: TemperatureUnit.CELSIUS, decimalNumber }),
   });
   private readonly knownValues = computed(() =>
@@ -81,6 +85,13 @@ export class PlaceDetailTemperatureSetterComponent {
   protected readonly displayedTemperature = computed(() =>
     NumberUtils.formatWithUnit(this.shownTemperature(), this.unit),
   );
+
+  private readCelsius(item: Item): number | null {
+    const value = this.adapter.getValue(item.state);
+    if (value === null) return null;
+    const unit = this.adapter.getUnit(item);
+    return TemperatureUtils.getTemperatureValueInUnit(value, unit, TemperatureUnit.CELSIUS);
+  }
 
   protected explainWarning(): void {
     void this.alertService.ask({

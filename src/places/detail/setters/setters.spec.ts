@@ -132,6 +132,38 @@ describe('setters of a room', () => {
       expect(text()).toBe(expected);
     });
 
+    it('count in degrees Celsius, and take what is nearest to it', () => {
+      const [item] = Object.values(createFakeThing([[ItemCategory.TEMPERATURE_SETPOINT]]).items);
+      const reportFahrenheit = (decimalNumber: number) => {
+        const state = { ...item.state, value: { decimalNumber, unit: 'FAHRENHEIT' } };
+        const thing = createFakeThing([], { uid: 'thing:0' });
+        const items = { 'thing:0:0': { ...item, uid: 'thing:0:0', state } };
+        TestBed.inject(StoreService).dispatch(addThing({ ...thing, items }));
+        fixture?.detectChanges();
+      };
+      open(PlaceDetailTemperatureSetterComponent);
+      reportFahrenheit(70);
+      expect(text()).toBe('21.1');
+      new SliderHarness(page.querySelector('[role=slider]')!).press('ArrowRight');
+      wait(1000);
+      expect(sent()).toEqual([{ decimalNumber: 21.5, unit: 'CELSIUS' }]);
+      reportFahrenheit(71);
+      wait(3000);
+      expect([text(), warning()]).toEqual(['21.7', false]);
+    });
+
+    it('give way to what somebody else sets', () => {
+      openWith(20, 20);
+      const slider = new SliderHarness(page.querySelector('[role=slider]')!);
+      slider.press('ArrowRight');
+      wait(1000);
+      report(ItemCategory.TEMPERATURE_SETPOINT, 20.5, 20);
+      wait(3000);
+      expect([text(), warning()]).toEqual(['20.5', true]);
+      report(ItemCategory.TEMPERATURE_SETPOINT, 20, 20);
+      expect([text(), warning()]).toEqual(['20', false]);
+    });
+
     it('warn as long as one of them has not taken the temperature', () => {
       openWith(20, 20);
       const slider = new SliderHarness(page.querySelector('[role=slider]')!);

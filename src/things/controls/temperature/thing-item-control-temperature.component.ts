@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { NumberUtils } from '@hb/base-ui/util';
+import { NumberUtils, TemperatureUnit } from '@hb/base-ui/util';
 import { ChosenValue, CurvedSliderComponent } from '@hb/controls';
 import { PendingSpinnerComponent } from '@hb/core/navigation';
 import {
@@ -12,7 +12,13 @@ import {
 import { ThingItemControlBaseComponent } from '../base/thing-item-control-base.component';
 import { ThingItemControlTemperatureButtonBarComponent } from './thing-item-control-temperature-button-bar.component';
 
-/** Sets the temperature that a heating keeps. */
+/** What a heating can be set to, in the steps of its unit. The precision is that of the slider. */
+const scales = {
+  [TemperatureUnit.CELSIUS]: { min: 4, max: 28, precision: 0.5 },
+  [TemperatureUnit.FAHRENHEIT]: { min: 40, max: 82, precision: 0 },
+};
+
+/** Sets the temperature that a heating keeps, in the unit that it counts in. */
 @Component({
   selector: 'hb-thing-item-control-temperature',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -29,13 +35,19 @@ export class ThingItemControlTemperatureComponent extends ThingItemControlBaseCo
   private readonly adapter = inject(DecimalItemStateAdapterService);
   private readonly itemStateChangeService = inject(ItemStateChangeService);
 
-  protected readonly minValue = 4;
-  protected readonly maxValue = 28;
-  protected readonly precision = 0.5;
-
   private readonly controlItem = this.selectThingItemByCategory(
     ItemCategory.TEMPERATURE_SETPOINT,
     ItemAccessMode.READ_WRITE,
+  );
+  private readonly unit = computed(() => {
+    const item = this.controlItem();
+    const unit = item && this.adapter.getUnit(item);
+    return unit === TemperatureUnit.FAHRENHEIT ? unit : TemperatureUnit.CELSIUS;
+  });
+  protected readonly scale = computed(() => scales[this.unit()]);
+  protected readonly displayUnit = computed(() => this.adapter.translateUnit(this.unit()));
+  protected readonly unknownText = computed(() =>
+    NumberUtils.formatWithUnit(null, this.displayUnit()),
   );
   /** The last setpoint that the thing has named, as the scale shows it. */
   private readonly knownValue = linkedSignal<number | null, number | null>({
@@ -52,10 +64,6 @@ export class ThingItemControlTemperatureComponent extends ThingItemControlBaseCo
       this.itemStateChangeService.changeItemState(item, value);
   });
   protected readonly itemValue = computed(() => this.chosen.value() ?? this.knownValue());
-  protected readonly displayUnit = computed(() => {
-    const item = this.controlItem();
-    return item ? this.adapter.getDisplayUnit(item.state) : '';
-  });
 
   protected setItemValue(wanted: number): void {
     const value = this.fitIntoScale(wanted);
@@ -68,7 +76,7 @@ export class ThingItemControlTemperatureComponent extends ThingItemControlBaseCo
   }
 
   private fitIntoScale(value: number): number {
-    const rounded = NumberUtils.round(value, this.precision);
-    return NumberUtils.constrainToRange(rounded, this.minValue, this.maxValue);
+    const { min, max, precision } = this.scale();
+    return NumberUtils.constrainToRange(NumberUtils.round(value, precision), min, max);
   }
 }

@@ -55,10 +55,16 @@ export class DecimalItemStateAdapterService implements ItemStateAdapter<number> 
     });
   }
 
-  createValue({ state, properties }: Item, value: unknown): DecimalValue | undefined {
+  /** The gateway's name of the unit, such as "PERCENT". An item without a value may have one as well. */
+  getUnit({ state, properties }: Item): string | undefined {
+    return unitOf(state) ?? properties?.VALUE_UNIT;
+  }
+
+  createValue(item: Item, value: unknown): DecimalValue | undefined {
     if (!TypeUtils.isNumber(value)) return undefined;
-    const unit = unitOf(state) ?? properties?.VALUE_UNIT;
-    return { ...(state.value as DecimalValue | null), ...(unit && { unit }), decimalNumber: value };
+    const unit = this.getUnit(item);
+    const known = item.state.value as DecimalValue | null;
+    return { ...known, ...(unit && { unit }), decimalNumber: value };
   }
 }
 
@@ -66,8 +72,9 @@ function numberOf(value: unknown): unknown {
   return (value as DecimalValue | null)?.decimalNumber;
 }
 
+/** A change may come in another unit than the value before. */
 function unitOf({ value, targetValue }: ItemState): string | undefined {
-  return [value, targetValue]
+  return [targetValue, value]
     .map((decimal) => (decimal as DecimalValue | null)?.unit)
     .find(TypeUtils.isString);
 }
