@@ -29,8 +29,10 @@ export interface OpenChange {
   /** Absent for one that the gateway knew of before this app sent its own. */
   readonly id?: number;
   readonly value: unknown;
-  /** The gateway has told something else since. */
+  /** The device, or a list, has told something else since. */
   readonly isDoubtful?: boolean;
+  /** The gateway's last word is that the item is heading for it. */
+  readonly isKnown?: boolean;
   /** The time to answer is over, so the next news count, whatever they are. */
   readonly isLate?: boolean;
 }

@@ -69,6 +69,17 @@ it.each<[string, Step[], string]>([
   ['a change back to where it was', [send(21), send(20)], '20 …'],
   ['of which nothing is reported', [send(21), send(20), wait(21), wait(20)], '20'],
 
+  [
+    'a device that sleeps takes the earlier one first',
+    [send(21), announce(21), send(23), announce(23), report(21), wait(21), wait(23)],
+    '23 …',
+  ],
+  [
+    'unless somebody else has gone back to it',
+    [send(21), send(23), announce(23), announce(21), report(21), wait(21), wait(23)],
+    '21',
+  ],
+
   ['a refused change', [send(21), refuse(21)], '20'],
   ['the newest of two is refused', [send(21), send(23), refuse(23)], '21 …'],
   ['the earlier of two is refused', [send(21), send(23), refuse(21)], '23 …'],

@@ -40,7 +40,8 @@ export function endTimeToAnswer(state: ItemState, command: ItemCommand): ItemSta
   const index = openChanges.findIndex(({ id }) => id === command.id);
   if (index < 0) return state;
   // A key falls back by itself, and some never report it.
-  const isOver = openChanges[index].isDoubtful || type === ItemStateType.PUSH_RELEASE;
+  const { isDoubtful, isKnown } = openChanges[index];
+  const isOver = (isDoubtful && !isKnown) || type === ItemStateType.PUSH_RELEASE;
   if (isOver) return takeBackChange(state, command);
   return withChanges(state, openChanges.with(index, { ...openChanges[index], isLate: true }));
 }
@@ -48,9 +49,12 @@ export function endTimeToAnswer(state: ItemState, command: ItemCommand): ItemSta
 /** The gateway names the target of every change, also of those that others make. */
 export function takeTarget(state: ItemState, { value, ...news }: ItemChange): ItemState {
   const current = withDate(state, news);
-  const isOwn = state.openChanges?.some((change) => isSameValue(change.value, value));
-  if (value == null || isOwn) return current;
-  return { ...withChanges(current, []), targetValue: value };
+  const { openChanges = [] } = state;
+  const index = openChanges.findLastIndex((change) => isSameValue(change.value, value));
+  if (value == null) return current;
+  if (index < 0) return { ...withChanges(current, []), targetValue: value };
+  const changes = openChanges.map((change, place) => ({ ...change, isKnown: place === index }));
+  return withChanges(current, changes);
 }
 
 /**
