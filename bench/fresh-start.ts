@@ -5,7 +5,6 @@ import { type BrowserContext, chromium, type Page } from 'playwright';
 import { findBrowser } from '../scripts/browser';
 import { startSimulator } from '../simulator/server';
 import { openFirstTime } from './app';
-import { openEmptyPage } from './empty-page';
 import { type Figure, median } from './figure';
 import { traceTasks } from './trace';
 
@@ -40,11 +39,8 @@ export async function freshStart(): Promise<readonly Figure[]> {
     // From the third start on, the browser has compiled scripts.
     for (let round = 0; round < 2; round++) await inNewBrowser((page) => startApp(page, url));
 
-    const emptyPages: number[] = [];
     const starts: number[] = [];
-    // In turns, so that a busy moment of the machine meets both.
     for (let round = 0; round < ROUNDS; round++) {
-      emptyPages.push(await inNewBrowser((page) => openEmptyPage(page, url)));
       starts.push(await inNewBrowser((page) => startApp(page, url)));
     }
 
@@ -72,10 +68,11 @@ export async function freshStart(): Promise<readonly Figure[]> {
     });
     return [
       {
-        name: 'First thing that reacts in a new browser, compared with an empty page',
-        value: ready / median(emptyPages),
-        unit: 'times',
-        limit: 15,
+        name: 'First thing that reacts in a new browser',
+        value: ready,
+        unit: 'ms',
+        // On a quiet machine. A busy one takes twice as long.
+        limit: 500,
       },
       {
         name: '  work of the page until then',

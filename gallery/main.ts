@@ -5,8 +5,8 @@ import { ToastContainerComponent } from '@hb/base-ui/overlays';
 import { provideBackend } from '@hb/core/backend';
 import { localize } from '@hb/core/startup';
 import { provideFiles, provideTranslations } from '@hb/core/storage';
-import { provideThings } from '@hb/things';
 import { provideHomeData } from '../src/home-data';
+import { provideThings } from '../src/things/provide-things';
 import { GalleryComponent } from './gallery.component';
 
 /** Puts the icon sheet into the page, as the app does. */

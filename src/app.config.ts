@@ -10,13 +10,14 @@ import { ToastContainerComponent } from '@hb/base-ui/overlays';
 import { provideBackend } from '@hb/core/backend';
 import { AppErrorHandler, providePreparedApp, routes } from '@hb/core/startup';
 import { MarkupSanitizer, provideFiles, provideTranslations } from '@hb/core/storage';
-import { provideGateway } from '@hb/gateway';
-import { provideMenu } from '@hb/menu';
-import { providePairing } from '@hb/pairing';
-import { providePlaces } from '@hb/places';
-import { provideScenarios } from '@hb/scenarios';
-import { provideThings } from '@hb/things';
-import { provideUsers } from '@hb/users';
+// Not through their index.ts: the first view would load all that one domain offers to others.
+import { provideGateway } from './gateway/provide-gateway';
+import { provideMenu } from './menu/provide-menu';
+import { providePairing } from './pairing/provide-pairing';
+import { providePlaces } from './places/provide-places';
+import { provideScenarios } from './scenarios/provide-scenarios';
+import { provideThings } from './things/provide-things';
+import { provideUsers } from './users/provide-users';
 import { provideHomeData } from './home-data';
 
 /** Puts the app together. A domain adds its screens and start-up steps here, its data in `home-data.ts`. */

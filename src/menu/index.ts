@@ -1,2 +1,1 @@
 export { MenuEntryFilterPipe } from './menu-entry-filter.pipe';
-export { provideMenu } from './provide-menu';

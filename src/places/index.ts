@@ -1,2 +1,1 @@
 export { PlaceColorSelectComponent } from './creation/place-color-select.component';
-export { providePlaces } from './provide-places';

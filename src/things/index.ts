@@ -13,7 +13,6 @@ export { IconGridComponent } from './icon-overview/icon-grid.component';
 export { IconOverviewBaseComponent } from './icon-overview/icon-overview-base.component';
 export { ImageSelectorService } from './image-selector/image-selector.service';
 export { ThingListCardComponent } from './list/thing-list-card.component';
-export { provideThings } from './provide-things';
 export { DelegationItemListComponent } from './sections/delegation-item-list.component';
 export { ThingInfoModalService } from './thing-info-modal.service';
 export { ThingItemTileComponent } from './tiles/thing-item-tile.component';

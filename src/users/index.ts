@@ -3,4 +3,3 @@ export { GeofenceListComponent } from './geofence/geofence-list.component';
 export { injectHomePosition } from './home-position';
 export { PositionAddressComponent } from './position-picker/position-address.component';
 export { PositionPickerComponent } from './position-picker/position-picker.component';
-export { provideUsers } from './provide-users';

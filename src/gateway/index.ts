@@ -1,1 +1,0 @@
-export { provideGateway } from './provide-gateway';

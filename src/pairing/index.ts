@@ -1,1 +1,0 @@
-export { providePairing } from './provide-pairing';

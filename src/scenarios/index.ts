@@ -1,1 +1,0 @@
-export { provideScenarios } from './provide-scenarios';
