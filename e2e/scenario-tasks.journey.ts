@@ -45,7 +45,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
     await expect.poll(async () => (await findScenario()).triggers.length).toBe(3);
     const { actions, triggers } = await findScenario();
     const itemOf = ({ configuration }: (typeof actions)[number]) => configuration.item;
-    expect(actions.map(itemOf)).toEqual(['qzm:floor-lamp:switch', 'qzm:dining-light:switch']);
+    expect(actions.map(itemOf)).toEqual(['qzm:dining-light:switch', 'qzm:floor-lamp:switch']);
     expect(triggers.slice(1).map(itemOf)).toEqual([
       'qzm:floor-lamp:switch',
       'qzm:coffee-maker:switch',
@@ -64,7 +64,7 @@ test('a message keeps its text while others are added to it', async ({ app, home
   await scenarios.open('Abendlicht');
   await scenarios.detail.getByRole('button', { name: 'Noch etwas tun' }).click();
   // The text is also the name of a group of texts.
-  await wizard.enter('Nachricht senden', 'Mias Handy', 'Weiter', { Nachricht: 'APP' });
+  await wizard.enter('Nachricht', 'Mias Handy', 'Weiter', { Nachricht: 'APP' });
   await page.getByRole('button', { name: 'Zurück' }).click();
   await wizard.enter('Bens Handy', 'Weiter', 'Ein Tipp auf die Nachricht', 'Licht am Esstisch');
   await wizard.save();

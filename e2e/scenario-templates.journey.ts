@@ -71,9 +71,10 @@ for (const [screen, viewport] of Object.entries(screens)) {
       for (const [index, window] of ['Schlafzimmerfenster', 'Terrassentür'].entries()) {
         if (index > 0)
           await creation.dialog.getByRole('button', { name: 'Weiteres Fenster' }).click();
-        await creation.openTask('Tür oder Fenster', index);
+        await creation.openTask('Tür oder Fenster');
         await creation.enter(window, 'Weiter');
         await creation.save();
+        await expect(creation.task(window)).toBeVisible();
       }
       await creation.goTo(3);
       await creation.openTask('Nachricht');

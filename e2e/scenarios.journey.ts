@@ -70,9 +70,11 @@ for (const [screen, viewport] of Object.entries(screens)) {
       expect(before).toContain(ARRIVAL);
 
       await scenarios.open('Willkommen zu Hause');
-      await expect(scenarios.task('Standort')).toContainText('Zuhause (400 m) erreicht');
-      await scenarios.swipeAway('Standort');
-      await expect(scenarios.task('Standort')).toHaveCount(0);
+      await expect(scenarios.task('Jemand kommt oder geht')).toContainText(
+        'Zuhause (400 m) erreicht',
+      );
+      await scenarios.swipeAway('Jemand kommt oder geht');
+      await expect(scenarios.task('Jemand kommt oder geht')).toHaveCount(0);
       if (screen === 'phone') await page.getByRole('button', { name: 'Zurück' }).click();
       else await scenarios.card('Abendlicht').getByRole('button').click();
       await question.getByRole('button', { name: 'Verwerfen' }).click();
@@ -87,7 +89,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       expect(await uids()).toEqual(before);
 
       await scenarios.open('Willkommen zu Hause');
-      await scenarios.swipeAway('Standort');
+      await scenarios.swipeAway('Jemand kommt oder geht');
       await scenarios.saveButton.click();
       await expect.poll(uids).toEqual(before.filter((uid) => uid !== ARRIVAL));
       await expect(scenarios.card('Willkommen zu Hause')).toBeVisible();

@@ -72,23 +72,10 @@ function nameEditorTexts(editor: TaskEditor): string[] {
     ...(onOrOff ? [onOrOff.on, onOrOff.off] : []),
     ...(level === 'ENERGY_CURRENT' ? ['WATTAGE', 'WATT'] : []),
     ...(level === 'HUMIDITY' ? both(['LABEL'], 'DRY', 'OPTIMAL', 'WET') : []),
-    ...(editor.backAfter ? ['SUB_HEADLINE', 'ACTIVATE_BACK_TO_INITIAL', 'INPUT_NUMBER_LABEL'] : []),
+    ...(editor.backAfter ? ['SUB_HEADLINE', 'ACTIVATE_BACK_TO_INITIAL'] : []),
   ];
 }
 
-const itemTasks = [
-  ...[
-    'SWITCH',
-    'KEY',
-    'MOTION',
-    'CONTACT',
-    'TEMPERATURE',
-    'TEMPERATURE_SETPOINT',
-    'SMOKE',
-    'WATER',
-  ],
-  ...['ENERGY_CURRENT', 'ALARM', 'IMAGE', 'DIMMER', 'HUMIDITY', 'MILDEW', 'SHUTTER'],
-];
 const subjects = Object.keys(subjectFields);
 const templates = Object.keys(scenarioTemplateLooks);
 
@@ -120,13 +107,11 @@ const builtKeys: Readonly<Record<string, readonly string[]>> = {
       .flatMap((editors) => Object.values(editors))
       .map((editor) => [`${editor.texts}.`, nameEditorTexts(editor)]),
   ),
-  'SCENARIO_TASK.LABEL.THING_ITEM.': itemTasks,
   'SCENARIO_TASK.OPERATOR.': ['LT', 'GT', 'EQ'],
   'SCENARIO_TASK_LIST_ITEM.': [
-    ...['CLOSE', 'DEGREE', 'INACTIVITY', 'KEY', 'MILDEW', 'MOTION', 'OPEN', 'PERCENT'],
-    ...['PERCENT_VALUE', 'TIME', 'TIME_SPAN', 'TURN_OFF', 'TURN_ON', 'WATT'],
-    ...both(['ASTRO_TIME'], 'LABEL', 'SUNRISE', 'SUNSET'),
-    ...both(['ASTRO_TIME_SPAN'], 'LABEL', 'DAY', 'NIGHT'),
+    ...['CLOSE', 'MILDEW', 'MOTION', 'OPEN', 'TURN_OFF', 'TURN_ON'],
+    ...both(['ASTRO_TIME'], 'SUNRISE', 'SUNSET'),
+    ...both(['ASTRO_TIME_SPAN'], 'DAY', 'NIGHT'),
     ...both(['TAKE_IMAGE'], 'IMAGES_SINGLE', 'IMAGES_PLURAL'),
     ...both(['TAKE_IMAGE'], 'IN_TIMEFRAME_SINGLE', 'IN_TIMEFRAME_PLURAL'),
   ],

@@ -91,7 +91,7 @@ export const freeScenario: Template = {
     },
     {
       row: 'Weiterer Auslöser',
-      moves: ['Sonnenstand', 'untergeht'],
+      moves: ['Sonne', 'untergeht'],
       category: 'ASTRO_TIME',
       configuration: { days, astroTime: 'SUNSET' },
     },
@@ -115,7 +115,7 @@ export const freeScenario: Template = {
   ],
   change: {
     row: 'Sonne',
-    moves: ['Sonnenstand', 'aufgeht'],
+    moves: ['Sonne', 'aufgeht'],
     category: 'ASTRO_TIME',
     configuration: { astroTime: 'SUNRISE' },
   },

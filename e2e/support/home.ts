@@ -46,6 +46,11 @@ export class Home {
     return this.order('put', `items/${itemUID}`, { value });
   }
 
+  /** Somebody takes the device out of the home. */
+  removeThing(uid: string): Promise<void> {
+    return this.order('delete', `things/${uid}`);
+  }
+
   /** Another phone of the user, on which all first questions are answered. */
   async addPhone(): Promise<{ uuid: string; label: string }> {
     const response = await this.request.post(`/simulator/${this.username}/settle`);

@@ -24,6 +24,17 @@ export class TaskWizard {
     }
   }
 
+  /** For a task that is changed: from the choice of its type to the end, without a change. */
+  async lookThrough(): Promise<void> {
+    await this.wizard.locator('hbc-list-view-content-item').getByRole('button').first().click();
+    const [next, accept] = ['Weiter', 'Übernehmen'].map((name) =>
+      this.wizard.getByRole('button', { name }),
+    );
+    await next.or(accept).first().waitFor();
+    while (await next.isVisible()) await this.enter('Weiter');
+    await this.save();
+  }
+
   /** Puts the task into the scenario. */
   async save(): Promise<void> {
     await this.wizard.getByRole('button', { name: 'Übernehmen' }).click();

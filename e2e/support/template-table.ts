@@ -32,7 +32,7 @@ export const days = [1, 2, 3, 4, 5, 6, 7];
 const { mia, ben, grandma } = recipients;
 
 const arrival: Slot = {
-  row: 'Standort',
+  row: 'Jemand kommt oder geht',
   moves: ['Mias Handy', 'Weiter', 'ankommt', 'Standort', 'Zuhause'],
   category: 'GEOLOCATION',
   configuration: {
@@ -152,7 +152,7 @@ export const templates: readonly Template[] = [
     triggers: [arrival],
     actions: [[lamps(true), heating(24)], [message('Willkommen zu Hause!')]],
     change: {
-      row: 'Standort',
+      row: 'Jemand kommt oder geht',
       moves: ['Jemand kommt oder geht', 'Bens Handy', 'Weiter', 'Standort', 'Büro'],
       category: 'GEOLOCATION',
       configuration: { deviceUUIDs: [mia.uuid, ben.uuid], geofenceUID: geofences.office.uid },
@@ -171,7 +171,7 @@ export const templates: readonly Template[] = [
     actions: [[heating(20), lamps(true)], [message('Guten Abend! Licht und Heizung sind an.')]],
     change: {
       row: 'Tageslicht',
-      moves: ['Sonnenstand', 'hell ist'],
+      moves: ['Tageslicht', 'hell ist'],
       category: 'ASTRO_TIME_SPAN',
       configuration: { astroTimeSpan: 'DAY' },
     },
@@ -210,7 +210,7 @@ export const templates: readonly Template[] = [
     actions: [[message('Hier stimmt etwas nicht. Bitte melde dich sofort!')]],
     change: {
       row: 'Nachricht',
-      moves: ['Nachricht senden', 'Weiter', { Nachricht: 'Ruf mal an.' }],
+      moves: ['Nachricht', 'Weiter', { Nachricht: 'Ruf mal an.' }],
       category: 'PUSH_MESSAGE',
       configuration: { message: 'Ruf mal an.' },
     },
@@ -307,7 +307,7 @@ export const templates: readonly Template[] = [
     actions: [[heating(20)], [message('Die Heizung wurde umgestellt.')]],
     change: {
       row: 'Nachricht',
-      moves: ['Nachricht senden', 'oma.helga@example.org', 'Weiter'],
+      moves: ['Nachricht', 'oma.helga@example.org', 'Weiter'],
       category: 'PUSH_MESSAGE',
       configuration: { recipients: [mia.uuid, grandma.uuid] },
     },

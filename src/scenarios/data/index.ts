@@ -13,6 +13,7 @@ export {
   type ScenarioTask,
   type ScenarioTrigger,
   type TaskConfiguration,
+  type TaskDuration,
   type TaskProperties,
 } from './scenario';
 export { addScenario, type TaskCreationConfig, type TaskDraft } from './scenario-action-creators';
@@ -20,7 +21,7 @@ export { getScenarioLook } from './scenario-look';
 export { ScenarioRunService } from './scenario-run.service';
 export { ScenarioStatus } from './scenario-status';
 export { ScenarioSavingService } from './scenario-saving.service';
-export { ScenarioTaskTextService } from './scenario-task-text.service';
+export { type NamedTaskType, ScenarioTaskTextService } from './scenario-task-text.service';
 export { ScenarioUsageService } from './scenario-usage.service';
 export { ScenarioActions } from './scenario.actions';
 export { ScenarioService } from './scenario.service';

@@ -23,7 +23,7 @@ it.each([
 it.each([
   ['GEOLOCATION', 'Jemand kommt oder geht', 'Jemand ist da oder weg'],
   ['NOBODY_HOME', 'Alle sind gegangen', 'Niemand ist da'],
-  ['SMOKE', 'Rauch', 'Rauch'],
+  ['ENERGY_TOTAL', 'Stromverbrauch', 'Stromverbrauch'],
 ])('calls %s "%s" as a trigger, and "%s" as a condition', (type, trigger, condition) => {
   expect(texts.getScenarioTaskTypeText(type, 'SCENARIO_TRIGGER')).toBe(trigger);
   expect(texts.getScenarioTaskTypeText(type, 'SCENARIO_CONDITION')).toBe(condition);

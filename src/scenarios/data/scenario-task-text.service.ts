@@ -3,34 +3,36 @@ import { TranslateService } from '@ngx-translate/core';
 import type { ScenarioAction, ScenarioTask } from './scenario';
 import { ScenarioTaskOperator } from './task-types';
 
-const itemLabels = [
-  ...[
-    'SWITCH',
-    'KEY',
-    'MOTION',
-    'CONTACT',
-    'TEMPERATURE',
-    'TEMPERATURE_SETPOINT',
-    'SMOKE',
-    'WATER',
-  ],
-  ...['ENERGY_CURRENT', 'ALARM', 'IMAGE', 'DIMMER', 'HUMIDITY', 'MILDEW', 'SHUTTER'],
-].map((category) => [category, `SCENARIO_TASK.LABEL.THING_ITEM.${category}`]);
-
-const taskLabels: Readonly<Record<string, string>> = {
+/** What each type of task is called, wherever people choose or see one. */
+const taskLabels = {
   MANUAL: 'SCENARIO_TASK.LABEL.MANUAL',
   TIME: 'SCENARIO_TASK.LABEL.TIME',
   TIME_SPAN: 'SCENARIO_TASK.LABEL.TIME_SPAN',
   INACTIVITY: 'SCENARIO_TASK.LABEL.INACTIVITY',
   ASTRO_TIME: 'SCENARIO_TASK.LABEL.ASTRO_TIME',
-  ASTRO_TIME_SPAN: 'SCENARIO_TASK.LABEL.ASTRO_TIME',
+  ASTRO_TIME_SPAN: 'SCENARIO_TASK.LABEL.ASTRO_TIME_SPAN',
   GEOLOCATION: 'SCENARIO_TASK.LABEL.GEOFENCE',
-  USER_DEVICE: 'SCENARIO_TASK.LABEL.USER_DEVICE',
   SCENARIO_ACTIVATION: 'SCENARIO_TASK.LABEL.SCENARIO_ACTIVATION',
   PUSH_MESSAGE: 'SCENARIO_TASK.LABEL.MESSAGE',
   NOBODY_HOME: 'SCENARIO_TASK.LABEL.NOBODY_HOME.SCENARIO_CONDITION',
-  ...Object.fromEntries(itemLabels),
+  ALARM: 'SCENARIO_TASK.LABEL.THING_ITEM.ALARM',
+  CONTACT: 'SCENARIO_TASK.LABEL.THING_ITEM.CONTACT',
+  DIMMER: 'SCENARIO_TASK.LABEL.THING_ITEM.DIMMER',
+  ENERGY_CURRENT: 'SCENARIO_TASK.LABEL.THING_ITEM.ENERGY_CURRENT',
+  ENERGY_TOTAL: 'SCENARIO_TASK.LABEL.THING_ITEM.ENERGY_TOTAL',
+  HUMIDITY: 'SCENARIO_TASK.LABEL.THING_ITEM.HUMIDITY',
+  IMAGE: 'SCENARIO_TASK.LABEL.THING_ITEM.IMAGE',
+  KEY: 'SCENARIO_TASK.LABEL.THING_ITEM.KEY',
+  MILDEW: 'SCENARIO_TASK.LABEL.THING_ITEM.MILDEW',
+  MOTION: 'SCENARIO_TASK.LABEL.THING_ITEM.MOTION',
+  SHUTTER: 'SCENARIO_TASK.LABEL.THING_ITEM.SHUTTER',
+  SMOKE: 'SCENARIO_TASK.LABEL.THING_ITEM.SMOKE',
+  SWITCH: 'SCENARIO_TASK.LABEL.THING_ITEM.SWITCH',
+  TEMPERATURE: 'SCENARIO_TASK.LABEL.THING_ITEM.TEMPERATURE',
+  TEMPERATURE_SETPOINT: 'SCENARIO_TASK.LABEL.THING_ITEM.TEMPERATURE_SETPOINT',
+  WATER: 'SCENARIO_TASK.LABEL.THING_ITEM.WATER',
 };
+export type NamedTaskType = keyof typeof taskLabels;
 
 /** Where the two read differently: a trigger is a moment, a condition a state. */
 const labelsByKind: Readonly<Record<string, Readonly<Record<string, string>>>> = {
@@ -51,9 +53,9 @@ const operators: readonly unknown[] = Object.values(ScenarioTaskOperator);
 export class ScenarioTaskTextService {
   private readonly translateService = inject(TranslateService);
 
-  /** Empty for types without a name. */
+  /** Empty for types that the app does not know. */
   getScenarioTaskTypeText(taskType = '', kind?: string | null): string {
-    const key = labelsByKind[kind ?? '']?.[taskType] ?? taskLabels[taskType];
+    const key = labelsByKind[kind ?? '']?.[taskType] ?? taskLabels[taskType as NamedTaskType];
     return key ? this.translateService.instant(key) : '';
   }
 
@@ -66,10 +68,16 @@ export class ScenarioTaskTextService {
 
   /** In brackets, to follow what the action does. Empty without such a time. */
   getSpecialConfigText(action: ScenarioAction, field: keyof typeof durationTexts): string {
-    const { value, unit = '' } = action[field] ?? {};
-    if (value === undefined || !units.includes(unit)) return '';
-    const unitKey = `SCENARIO_TASK_LIST_ITEM.DURATION_TEXT.${unit}${value > 1 ? '_PLURAL' : ''}`;
-    const texts = { value, unit: this.translateService.instant(unitKey) };
-    return ` (${this.translateService.instant(durationTexts[field], texts)})`;
+    const { value, unit: name } = action[field] ?? {};
+    const unit = this.getUnitText(name, value);
+    if (value === undefined || !unit) return '';
+    return ` (${this.translateService.instant(durationTexts[field], { value, unit })})`;
+  }
+
+  /** Such as "Minuten". Empty for units that the app does not know. */
+  getUnitText(unit = '', count = 2): string {
+    if (!units.includes(unit)) return '';
+    const key = `SCENARIO_TASK_LIST_ITEM.DURATION_TEXT.${unit}${count > 1 ? '_PLURAL' : ''}`;
+    return this.translateService.instant(key);
   }
 }

@@ -147,31 +147,35 @@ function putIntoList<T extends ScenarioTrigger>(
   return index < 0 ? [...tasks, task] : tasks.with(index, takePlace(task, tasks[index]));
 }
 
-/** Of the same category, it goes on as the gateway's task. A trigger keeps its conditions. */
+/**
+ * Of the same category, it goes on as the gateway's task, with all that its editor says nothing of. A
+ * trigger keeps its conditions.
+ */
 function takePlace<T extends ScenarioTrigger>(task: T, previous: T): T {
-  const { templateStep = task.properties?.templateStep, childMapping } = previous.properties ?? {};
-  const conditions = task.conditions ?? previous.conditions;
   const isSame = task.category === previous.category;
+  const conditions = task.conditions ?? previous.conditions;
   return {
+    ...(isSame && previous),
     ...task,
-    ...(isSame && previous.uid && { uid: previous.uid }),
     ...(conditions && { conditions }),
     configuration: tieItems(task.configuration, isSame ? previous.configuration : undefined),
     properties: {
+      ...(isSame && previous.properties),
       ...task.properties,
-      templateStep,
-      ...(isSame && childMapping && { childMapping }),
+      templateStep: previous.properties?.templateStep,
     },
   };
 }
 
-/** Each item keeps the gateway's task that served it, and no task of another category. */
+/** Each item keeps its place and the gateway's task that served it, and no task of another category. */
 function tieItems(
   configuration: TaskConfiguration = {},
   previous?: TaskConfiguration,
 ): TaskConfiguration {
   if (!configuration.items || Array.isArray(configuration.items)) return configuration;
   const known = previous && !Array.isArray(previous.items) ? previous.items : undefined;
-  const items = Object.keys(configuration.items).map((uid) => [uid, known?.[uid] ?? null]);
+  const uids = Object.keys(configuration.items);
+  const kept = Object.keys(known ?? {}).filter((uid) => uids.includes(uid));
+  const items = [...new Set([...kept, ...uids])].map((uid) => [uid, known?.[uid] ?? null]);
   return { ...configuration, items: Object.fromEntries(items) };
 }

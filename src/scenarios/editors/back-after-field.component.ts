@@ -1,6 +1,10 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ButtonComponent, InputNumberComponent } from '@hb/controls';
+import { ScenarioTaskTextService, type TaskDuration } from '@hb/scenarios/data';
+
+/** The time after which a device goes back. While its field is empty, there is no number. */
+export type BackAfter = Pick<TaskDuration, 'unit'> & { readonly value: number | string };
 
 /** A device can go back to what it did before, after some time. */
 @Component({
@@ -9,23 +13,24 @@ import { ButtonComponent, InputNumberComponent } from '@hb/controls';
   imports: [ButtonComponent, InputNumberComponent, TranslatePipe],
   template: `
     <h3>{{ texts() + '.SUB_HEADLINE' | translate }}</h3>
-    @if (value() === null) {
+    @if (value(); as backAfter) {
+      <hbc-input-number
+        placeholder="-"
+        resetIcon="close"
+        restrict="0-9"
+        [label]="unitText()"
+        [maxLength]="4"
+        [resetLabel]="'SCENARIO_TASK.NOT_BACK' | translate"
+        [value]="backAfter.value"
+        (valueChange)="valueChange.emit({ value: $event, unit: backAfter.unit })"
+        (valueReset)="valueChange.emit(null)"
+      />
+    } @else {
       <hbc-button
         shape="hbc-button--medium"
         theme="hbc-button--outline-tertiary"
         [label]="texts() + '.ACTIVATE_BACK_TO_INITIAL' | translate"
         (buttonClicked)="activated.emit()"
-      />
-    } @else {
-      <hbc-input-number
-        placeholder="-"
-        resetIcon="close"
-        restrict="0-9"
-        [label]="texts() + '.INPUT_NUMBER_LABEL' | translate"
-        [resetLabel]="'SCENARIO_TASK.NOT_BACK' | translate"
-        [value]="value()"
-        (valueChange)="valueChange.emit($event)"
-        (valueReset)="valueChange.emit(null)"
       />
     }
   `,
@@ -49,10 +54,16 @@ import { ButtonComponent, InputNumberComponent } from '@hb/controls';
   `,
 })
 export class BackAfterFieldComponent {
-  /** Null while the device stays as it is. The field can be empty, too. */
-  readonly value = input.required<number | string | null>();
+  private readonly taskTextService = inject(ScenarioTaskTextService);
+
+  /** Null while the device stays as it is. */
+  readonly value = input.required<BackAfter | null>();
   /** What the translation keys of the editor begin with. */
   readonly texts = input.required<string>();
-  readonly valueChange = output<number | string | null>();
+  readonly valueChange = output<BackAfter | null>();
   readonly activated = output<void>();
+
+  protected readonly unitText = computed(() =>
+    this.taskTextService.getUnitText(this.value()?.unit),
+  );
 }

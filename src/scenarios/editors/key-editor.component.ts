@@ -72,10 +72,11 @@ export class ScenarioTriggerKeyControlComponent extends ScenarioTaskControlBaseC
   private readonly keyIds = (this.layout?.assignments ?? []).map(
     ({ itemUID }) => this.items.find(({ uid }) => uid === itemUID)?.properties?.KEY_ID,
   );
+  private readonly usedItems = getItemsFromTask(this.previousOfType());
   protected readonly keys = this.createKeys();
   protected readonly chosenItems = computed(() =>
     this.keys.flatMap((key, index) =>
-      key.state() === ACTIVE ? this.findItems(this.keyIds[index]) : [],
+      key.state() === ACTIVE ? this.chooseItems(this.keyIds[index]) : [],
     ),
   );
 
@@ -84,20 +85,36 @@ export class ScenarioTriggerKeyControlComponent extends ScenarioTaskControlBaseC
   }
 
   protected save(): void {
-    const items = Object.fromEntries(this.chosenItems().map((uid) => [uid, null]));
-    this.saveTask(this.createRecord({ pushed: true, pushType: KeypadPushType.SHORT, items }));
+    const shown = this.keyIds.flatMap((keyId) => this.findItems(keyId));
+    const unseen = this.usedItems.filter(
+      (uid) => Object.hasOwn(this.thingItemUIDs() ?? {}, uid) && !shown.includes(uid),
+    );
+    const push = this.storedConfiguration() ?? { pushed: true, pushType: KeypadPushType.SHORT };
+    const items = [...this.chosenItems(), ...unseen].map((uid) => [uid, null]);
+    this.saveTask(this.createRecord({ ...push, items: Object.fromEntries(items) }));
   }
 
   private createKeys(): KeypadItem[] {
     const { rows = 0, columns = 0 } = this.layout ?? {};
     const { KEY: draft } = this.taskCreationState().drafts ?? {};
-    const known = (draft?.['items'] ?? getItemsFromTask(this.previousOfType())) as string[];
+    const known = (draft?.['items'] ?? this.usedItems) as string[];
     return Array.from({ length: rows * columns }, (_, index) => {
       const uids = this.findItems(this.keyIds[index]);
       const isKnown = uids.some((uid) => known.includes(uid));
       const state = uids.length === 0 ? DISABLED : isKnown ? ACTIVE : INACTIVE;
       return new KeypadItem(state, '', Math.floor(index / columns), index % columns);
     });
+  }
+
+  /** A key that the edited task used on some of its devices does not spread to the others. */
+  private chooseItems(keyId: string | undefined): string[] {
+    const items = this.findItems(keyId);
+    const used = items.filter((uid) => this.usedItems.includes(uid));
+    if (used.length === 0) return items;
+    const usedThings = this.usedItems.map(itemUIDtoThingUID);
+    return items.filter(
+      (uid) => used.includes(uid) || !usedThings.includes(itemUIDtoThingUID(uid)),
+    );
   }
 
   /** One of each chosen device. */

@@ -9,7 +9,7 @@ import {
   ShutterSliderComponent,
 } from '@hb/controls';
 import { ColorSliderComponent, ThingItemControlTemperatureButtonBarComponent } from '@hb/things';
-import { type Level, watts } from './level';
+import type { Level } from './level';
 import type { LevelKind } from './task-editors';
 
 /** A value that a device measures or keeps, set the way that suits it. */
@@ -39,5 +39,7 @@ export class LevelFieldComponent {
 
   protected readonly amount = computed(() => Number(this.value()));
   protected readonly amount$ = toObservable(this.amount);
-  protected readonly wheelColumns = [new MultiWheelColumn(watts, () => String(this.value()))];
+  protected readonly wheelColumns = computed(() => [
+    new MultiWheelColumn(this.level().options ?? [], () => String(this.value())),
+  ]);
 }

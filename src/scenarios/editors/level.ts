@@ -10,6 +10,8 @@ export interface Level {
   readonly step: number;
   /** A translation key. */
   readonly unit: string;
+  /** For a wheel: all that it offers, as texts. */
+  readonly options?: readonly string[];
 }
 
 const shares: Level = { min: 0, max: 100, step: 5, unit: 'MEASUREMENT_UNIT.PERCENT' };
@@ -19,14 +21,25 @@ export const levels: Readonly<Record<LevelKind, Level>> = {
   HUMIDITY: { ...shares, step: 1 },
   DIMMER: shares,
   SHUTTER: shares,
-  ENERGY_CURRENT: { min: 0, max: 1000, step: 5, unit: 'MEASUREMENT_UNIT.WATT' },
+  ENERGY_CURRENT: {
+    min: 0,
+    max: 1000,
+    step: 5,
+    unit: 'MEASUREMENT_UNIT.WATT',
+    options: [
+      ...['0', '5', '10', '15', '20', '25', '30', '35', '40', '45', '50'],
+      ...['75', '100', '150', '200', '500', '1000'],
+    ],
+  },
 };
 
-/** Texts, as the gateway keeps them. */
-export const watts = [
-  ...['0', '5', '10', '15', '20', '25', '30', '35', '40', '45', '50'],
-  ...['75', '100', '150', '200', '500', '1000'],
-];
+/** A task can say something that the wheel does not offer to others. */
+export function addOption(level: Level, value: unknown): Level {
+  const { options = [] } = level;
+  if (value == null || options.includes(String(value))) return level;
+  const sorted = [...options, String(value)].sort((a, b) => Number(a) - Number(b));
+  return { ...level, options: sorted };
+}
 
 /** Of several shutters, the one that moves in the smallest steps tells what can be set. */
 export function getShutterLevel(shutters: readonly Item[]): Level {
@@ -46,7 +59,7 @@ export function getShutterLevel(shutters: readonly Item[]): Level {
 
 /** The value that the control shows, and so the one that is saved. */
 export function fitValue(kind: LevelKind, value: unknown, { min, max }: Level): unknown {
-  if (kind === 'ENERGY_CURRENT') return watts.includes(value as string) ? value : watts[0];
+  if (kind === 'ENERGY_CURRENT') return String(value);
   if (value === undefined) return Math.round(max / 2);
   if (typeof value !== 'number') return value;
   const rounded = kind === 'TEMPERATURE' ? NumberUtils.round(value, 0.5) : value;

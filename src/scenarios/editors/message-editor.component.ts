@@ -23,6 +23,14 @@ interface MessageDraft {
   readonly link?: MessageLink | null;
 }
 
+/** Takes the place of a link that the message had. */
+const noLink = {
+  tabPageName: undefined,
+  subPage: undefined,
+  specificTarget: undefined,
+  specificTargetLabel: undefined,
+};
+
 /** What the message says, and which device it leads to. */
 @Component({
   selector: 'hb-scenario-action-message',
@@ -122,13 +130,15 @@ export class ScenarioActionMessageComponent extends ScenarioTaskControlBaseCompo
     const scenario = this.scenario()!;
     const { iconId = null, color = null } = getScenarioLook(scenario) ?? {};
     const task = this.createRecord({
+      template: 'notification',
+      configuration: {},
+      ...this.storedConfiguration(),
       recipients: [...this.recipients()],
       subject: this.scenarioService.getScenarioLabel(scenario),
       message: this.message(),
-      template: 'notification',
-      configuration: {},
     });
-    const properties = { ...this.link(), iconId, color, ...task.properties };
+    const look = !this.storedConfiguration() && { iconId, color };
+    const properties = { ...noLink, ...this.link(), ...look, ...task.properties };
     this.saveTask({ ...task, properties });
   }
 }

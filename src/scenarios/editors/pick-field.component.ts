@@ -65,7 +65,6 @@ export class PickFieldComponent {
 
   /** Who needs a new place makes it there. */
   private openPlaces(): void {
-    this.scenarioActions.setTaskCreationNavigationTitles('GEOLOCATIONS.OVERVIEW.LOCATION', '');
     const inputs = {
       onGeofenceSelected: ({ uid }: Geofence) => {
         this.valueChange.emit(uid);

@@ -21,8 +21,16 @@ export class PickOptionsService {
     (state) => selectThings(state).thingTypeInfos,
   );
 
-  /** `texts` is what the translation keys of the editor begin with, `thing` the one that it is about. */
-  getOptions(pick: PickRow, texts: string, thing: Thing | undefined): PickOption[] {
+  /**
+   * `texts` is what the translation keys of the editor begin with, `thing` the one that it is about. A
+   * number that is `stored` is offered, too.
+   */
+  getOptions(
+    pick: PickRow,
+    texts: string,
+    thing: Thing | undefined,
+    stored: unknown,
+  ): PickOption[] {
     switch (pick.kind) {
       case 'PLACE':
         return [...this.geofences().values()].map((place) => ({
@@ -38,7 +46,7 @@ export class PickOptionsService {
       case 'TONE':
         return this.getTones(thing).map((tone) => ({ ...tone, iconId: pick.iconId }));
       case 'NUMBER':
-        return [1, 2, 3, 4, 5].map((value) => {
+        return [...new Set([1, 2, 3, 4, 5, Number(stored ?? 1)])].map((value) => {
           const key = `${texts}.${pick.numberText}${value === 1 ? '' : '_PLURAL'}`;
           const text = this.translateService.instant(key, { value });
           return { value, text, iconId: pick.iconId };

@@ -1,5 +1,5 @@
 import type { TaskDraft } from '@hb/scenarios/data';
-import { fitValue, type Level, watts } from './level';
+import { fitValue, type Level } from './level';
 import type { TaskEditor } from './task-editors';
 
 /** All that an editor shows and saves comes from these. */
@@ -37,8 +37,7 @@ export function isComplete(sources: TaskSources): boolean {
   const days = fields['days'] as readonly number[] | undefined;
   const chosenTimes = new Set(times.map(({ field }) => fields[field]).filter(Boolean));
   // Nobody means "below 0 watts" without having said so.
-  const isUntouched =
-    Object.keys(draft).length === 0 && !watts.includes(stored?.['value'] as string);
+  const isUntouched = Object.keys(draft).length === 0 && stored?.['value'] == null;
   return (
     [...picks, ...(boxes ? [boxes] : [])].every(({ field }) => fields[field] != null) &&
     (!hasDays || !!days?.length) &&

@@ -1,5 +1,6 @@
 import type { Type } from '@angular/core';
-import { TestBed } from '@angular/core/testing';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { InputHarness } from '@hb/controls/testing';
 import { ErrorToastService } from '@hb/core/navigation';
 import { StoreService } from '@hb/core/store';
 import {
@@ -31,26 +32,26 @@ const assignment: GeofenceAssignment = {
 };
 const presence = { geofenceAssignmentUID: assignment.uid };
 
-/** What the gateway keeps, by kind and type. */
+/** What the gateway keeps, by kind and type. Much of it is nothing that the app puts into new tasks. */
 const stored: Readonly<Record<string, Readonly<Record<string, TaskConfiguration>>>> = {
   SCENARIO_TRIGGER: {
     MANUAL: {},
     SWITCH: { item, value: false },
-    MOTION: { item, value: true },
+    MOTION: { item, value: false },
     WATER: { item, value: true },
     SMOKE: { item, value: true },
     MILDEW: { item, value: true },
     CONTACT: { item, value: false },
-    TEMPERATURE: { item, operator: 'GT', value: 19.5 },
-    HUMIDITY: { item, operator: 'GT', value: 70 },
-    ENERGY_CURRENT: { item, operator: 'GT', value: '150' },
-    SHUTTER: { item, operator: 'GT', value: 20 },
-    TIME: { days, at: '06:30' },
+    TEMPERATURE: { item, operator: 'EQ', value: 31.3 },
+    HUMIDITY: { item, operator: 'GT', value: 64.5 },
+    ENERGY_CURRENT: { item, operator: 'GT', value: '300' },
+    SHUTTER: { item, operator: 'GT', value: 33 },
+    TIME: { days, at: '06:31' },
     INACTIVITY: { items: ['lamp:0', 'keys:0'], days, from: '22:00', to: '05:00' },
-    ASTRO_TIME: { days: [1, 2, 3, 4, 5, 6, 7], astroTime: 'SUNSET' },
+    ASTRO_TIME: { days, astroTime: 'SUNSET' },
     NOBODY_HOME: presence,
     GEOLOCATION: presence,
-    KEY: { item: 'keys:0', pushed: true, pushType: 'SHORT' },
+    KEY: { item: 'keys:0', pushed: true, pushType: 'LONG' },
   },
   SCENARIO_CONDITION: {
     SWITCH: { item, value: false },
@@ -68,40 +69,37 @@ const stored: Readonly<Record<string, Readonly<Record<string, TaskConfiguration>
   },
   SCENARIO_ACTION: {
     SWITCH: { item, value: false },
-    TEMPERATURE_SETPOINT: { item, value: 19.5 },
+    TEMPERATURE_SETPOINT: { item, value: 30.2 },
     DIMMER: { item, value: 33 },
     SHUTTER: { item, value: 30 },
     SCENARIO_ACTIVATION: { value: false, scenario: 'gone' },
-    IMAGE: { item, imageCount: 4, interval: 2 },
-    ALARM: { item, value: false, tone: 3 },
+    IMAGE: { item, imageCount: 10, interval: 60 },
+    ALARM: { item, value: false },
     PUSH_MESSAGE: {
       recipients: ['phone'],
       subject: 'A',
       message: 'APP',
       template: 'notification',
-      configuration: {},
+      configuration: { sound: 'bell' },
     },
   },
 };
-const look = { iconId: 'scenario-panic', color: 'room-red' };
 const link = { tabPageName: 'Thing', subPage: 'lamp', specificTargetLabel: 'Gerät' };
 const ownEditors: Readonly<Record<string, Type<unknown>>> = {
   KEY: ScenarioTriggerKeyControlComponent,
   PUSH_MESSAGE: ScenarioActionMessageComponent,
 };
-const later = (type: string) => ({
+const later = {
   delayedExecution: { value: 20, unit: 'SECONDS' },
-  // The others have nothing to go back to.
-  ...(/SWITCH|ALARM/.test(type) && { backToInitialState: { value: 2, unit: 'HOURS' } }),
-});
+  backToInitialState: { value: 90, unit: 'SECONDS' },
+};
 const task = (uid: string, category: string, configuration: object, more = {}) => ({
   uid,
   category,
   configuration,
   properties: {
     webUid: uid,
-    templateStep: '2',
-    ...(category === 'PUSH_MESSAGE' && { ...look, ...link }),
+    ...(category === 'PUSH_MESSAGE' && link),
   },
   ...more,
 });
@@ -140,7 +138,7 @@ function createSentScenario(kind: string, type: string) {
         : task('t', 'SMOKE', { item }, { conditions }),
     ],
     actions: [
-      kind === SCENARIO_ACTION ? edited(later(type)) : task('a', 'SWITCH', { item, value: true }),
+      kind === SCENARIO_ACTION ? edited(later) : task('a', 'SWITCH', { item, value: true }),
     ],
   };
 }
@@ -217,24 +215,60 @@ describe('TaskEditorComponent', () => {
     expect(assignments).toEqual(isPresence ? [assignment] : []);
   });
 
-  it('keeps what was set while the user looks at an earlier page, and an empty time is none', async () => {
+  const readBackAfter = (page: HTMLElement) =>
+    page.querySelector('hbc-input-number')!.textContent.trim();
+  async function enterBackAfter(fixture: ComponentFixture<unknown>, text: string) {
+    new InputHarness(fixture.nativeElement.querySelector('hbc-input-number')).enter(text);
+    await fixture.whenStable();
+  }
+
+  it('keeps what was set while the user looks at an earlier page', async () => {
     scenarioActions.setCurrentScenario({ uid: 's', label: 'A', actions: [] });
     startWizard(SCENARIO_ACTION, 'SWITCH');
     const first = await open(SCENARIO_ACTION, 'SWITCH');
     first.page.querySelector<HTMLElement>('[role=switch]')!.click();
     first.page.querySelector<HTMLElement>('hb-back-after-field button')!.click();
     await first.fixture.whenStable();
-    const field = first.page.querySelector<HTMLInputElement>('hbc-input-number input')!;
-    expect(field.value).toBe('5');
-    field.value = '';
-    field.dispatchEvent(new Event('input'));
+    expect(readBackAfter(first.page)).toBe('Minuten');
+    for (const text of ['', '0']) {
+      await enterBackAfter(first.fixture, text);
+      expect(first.button.disabled).toBe(true);
+    }
+    await enterBackAfter(first.fixture, '15');
     first.fixture.destroy();
 
     const { button } = await open(SCENARIO_ACTION, 'SWITCH');
     button.click();
-    const [action] = state().currentScenario!.actions!;
-    expect(action.configuration).toEqual({ value: false, items: {} });
-    expect(action).not.toHaveProperty('backToInitialState');
+    expect(state().currentScenario!.actions).toEqual([
+      expect.objectContaining({
+        configuration: { value: false, items: {} },
+        backToInitialState: { value: 15, unit: 'MINUTES' },
+      }),
+    ]);
+  });
+
+  it.each([
+    ['3', { value: 3, unit: 'HOURS' }],
+    [null, undefined],
+  ])('of a device that goes back after 2 hours, "%s" makes %o', async (entered, expected) => {
+    const backToInitialState = { value: 2, unit: 'HOURS' };
+    const previousValue = task('edited', 'SWITCH', { value: true }, { backToInitialState });
+    scenarioActions.setCurrentScenario({ uid: 's', label: 'A', actions: [previousValue as never] });
+    startWizard(SCENARIO_ACTION, 'SWITCH', { previousValue });
+    const { button, fixture, page } = await open(SCENARIO_ACTION, 'SWITCH');
+    expect(readBackAfter(page)).toBe('Stunden');
+    if (entered) {
+      await enterBackAfter(fixture, entered);
+      // The enter key.
+      page.querySelector('form')!.requestSubmit();
+    } else {
+      page.querySelector<HTMLElement>('[aria-label="Nicht zurückstellen"]')!.click();
+      await fixture.whenStable();
+      button.click();
+    }
+    await fixture.whenStable();
+    expect(onNextStep).toHaveBeenCalledWith();
+    expect(state().currentScenario!.actions![0].backToInitialState).toEqual(expected);
   });
 
   it('keeps the position of a shutter, also when another one is gone', async () => {

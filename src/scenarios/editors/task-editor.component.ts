@@ -8,24 +8,24 @@ import {
   createGeofenceAssignmentUID,
   type GeofenceAssignment,
   getAssignmentOfTask,
-  type ScenarioAction,
-  type ScenarioDurationUnit,
   selectScenarios,
+  type TaskConfiguration,
   type TaskDraft,
+  type TaskDuration,
 } from '@hb/scenarios/data';
 import { getItemsOfThing, itemUIDtoThingUID } from '@hb/things/data';
 import { ScenarioTaskControlBaseComponent } from '../task-creation/scenario-task-control-base.component';
 import { ScenarioTaskExplanationComponent } from '../task-creation/scenario-task-explanation.component';
-import { BackAfterFieldComponent } from './back-after-field.component';
-import { findImageItems } from './image-items';
+import { type BackAfter, BackAfterFieldComponent } from './back-after-field.component';
 import { ScenarioActionInitialStateModalComponent } from './initial-state-explanation.component';
-import { getShutterLevel, levels } from './level';
+import { addOption, getShutterLevel, levels } from './level';
 import { LevelFieldComponent } from './level-field.component';
 import { OptionBoxesComponent } from './option-boxes.component';
 import { PickFieldComponent } from './pick-field.component';
 import { PickOptionsService } from './pick-options.service';
+import type { PickOption } from './pick-page.component';
 import { isComplete, isWindowWrong, readFields, type TaskSources } from './task-draft';
-import { taskEditors } from './task-editors';
+import { type PickRow, taskEditors } from './task-editors';
 import { WeekdayChoiceComponent } from './weekday-choice.component';
 
 const USUAL_TIME = 5;
@@ -68,6 +68,9 @@ export class TaskEditorComponent extends ScenarioTaskControlBaseComponent {
   protected readonly level = computed(
     () => {
       const { level = 'SHUTTER' } = this.editor();
+      if (level === 'ENERGY_CURRENT') {
+        return addOption(levels[level], this.storedConfiguration()?.['value']);
+      }
       if (level !== 'SHUTTER') return levels[level];
       const items = this.things().flatMap((thing) => getItemsOfThing(thing));
       return getShutterLevel(
@@ -81,17 +84,8 @@ export class TaskEditorComponent extends ScenarioTaskControlBaseComponent {
     const { picks = [], texts } = this.editor();
     return picks.map((pick) => ({
       ...pick,
-      options: computed(() => this.pickOptionsService.getOptions(pick, texts, this.things()[0]), {
-        equal: isEqual,
-      }),
+      options: computed(() => this.findOptions(pick, texts), { equal: isEqual }),
     }));
-  });
-
-  private readonly items = computed(() => {
-    const chosen = this.thingItemUIDs() ?? {};
-    if (Array.isArray(chosen) || !('imageCount' in this.editor().fields)) return chosen;
-    const uids = findImageItems(this.things(), Object.keys(chosen));
-    return Object.fromEntries(uids.map((uid) => [uid, chosen[uid]]));
   });
 
   /** What the edited task says of presence can come only after this page. */
@@ -116,26 +110,35 @@ export class TaskEditorComponent extends ScenarioTaskControlBaseComponent {
     const tones = this.picks()
       .find(({ kind }) => kind === 'TONE')
       ?.options();
-    return tones && !fields['tone'] ? { ...fields, tone: tones[0]?.value ?? 0 } : fields;
+    const isOpen = !fields['tone'] && !this.storedConfiguration();
+    return tones && isOpen ? { ...fields, tone: tones[0]?.value ?? 0 } : fields;
   });
   protected readonly days = computed(() => (this.fields()['days'] ?? []) as readonly number[]);
   protected readonly isWindowWrong = computed(() =>
     isWindowWrong(this.editor(), this.draft(), this.fields()),
   );
   protected readonly isComplete = computed(() => {
-    const { fields, isPresence } = this.editor();
     const { geofenceUID } = this.fields();
     const isPlaceKnown = this.picks()[0]
       ?.options()
       .some(({ value }) => value === geofenceUID);
-    const hasPicture = !('imageCount' in fields) || Object.keys(this.items()).length > 0;
-    return isComplete(this.sources()) && (!isPresence || isPlaceKnown) && hasPicture;
+    const backAfter = this.backAfter();
+    return (
+      isComplete(this.sources()) &&
+      (!this.editor().isPresence || isPlaceKnown) &&
+      (!backAfter || Number(backAfter.value) > 0) // An empty field counts as 0.
+    );
   });
   /** Null while the device does not go back. */
   protected readonly backAfter = computed(() => {
-    const { backAfter = this.previousOfType()?.backToInitialState?.value ?? null } = this.draft();
-    return backAfter as number | string | null;
+    const { backAfter = this.previousOfType()?.backToInitialState ?? null } = this.draft();
+    return backAfter as BackAfter | null;
   });
+
+  private findOptions(pick: PickRow, texts: string): PickOption[] {
+    const stored = this.storedConfiguration()?.[pick.field];
+    return this.pickOptionsService.getOptions(pick, texts, this.things()[0], stored);
+  }
 
   protected override setNavigationTitles(): void {
     const { subTitle = 'SCENARIO_TASK.THING_SETTINGS' } = untracked(this.editor);
@@ -156,7 +159,8 @@ export class TaskEditorComponent extends ScenarioTaskControlBaseComponent {
 
   /** The device goes back from now on, and a page tells what that means. */
   protected explainBackAfter(): void {
-    this.change('backAfter', USUAL_TIME);
+    const unit = this.editor().backAfter;
+    this.change('backAfter', { value: USUAL_TIME, unit });
     void this.navigationController?.pushComponent(
       ScenarioActionInitialStateModalComponent,
       {},
@@ -165,29 +169,34 @@ export class TaskEditorComponent extends ScenarioTaskControlBaseComponent {
   }
 
   protected save(): void {
-    if (this.editor().isPresence) return this.savePresence();
-    const hasItems = 'items' in this.editor().fields;
-    const task = this.createRecord({ ...this.fields(), ...(hasItems && { items: this.items() }) });
-    const backToInitialState = this.getBackToInitialState();
-    this.saveTask({ ...task, ...(backToInitialState && { backToInitialState }) });
+    const { backAfter, fields, isPresence } = this.editor();
+    if (isPresence) return this.savePresence();
+    const task = this.createRecord({
+      ...this.getConfiguration(),
+      ...('items' in fields && { items: this.thingItemUIDs() ?? {} }),
+    });
+    const backToInitialState = (this.backAfter() ?? undefined) as TaskDuration | undefined;
+    this.saveTask({ ...task, ...(backAfter && { backToInitialState }) });
+  }
+
+  /** Some fields show another value than the gateway has: that stays until the user sets one. */
+  private getConfiguration(): TaskConfiguration {
+    const stored = this.storedConfiguration();
+    if (!stored) return this.fields();
+    const changed = Object.entries(this.fields()).filter(([field]) => field in this.draft());
+    return { ...stored, ...Object.fromEntries(changed) };
   }
 
   private savePresence(): void {
     const known = this.assignment();
     const phones = this.thingItemUIDs();
     const assignment = {
+      scenarioComponentUID: null,
+      ...known,
       ...this.fields(),
       uid: known?.uid ?? createGeofenceAssignmentUID(),
       deviceUUIDs: Array.isArray(phones) ? phones : [],
-      scenarioComponentUID: known?.scenarioComponentUID ?? null,
     } as GeofenceAssignment;
     this.saveTask(assign(this.createRecord({}), assignment));
-  }
-
-  private getBackToInitialState(): ScenarioAction['backToInitialState'] {
-    const { backAfter } = this.draft();
-    if (backAfter === undefined) return this.previousOfType()?.backToInitialState;
-    const value = Number(backAfter); // An empty field counts as 0.
-    return value ? { value, unit: this.editor().backAfter as ScenarioDurationUnit } : undefined;
   }
 }

@@ -121,7 +121,7 @@ const geolocation: Omit<TaskEditor, 'texts'> = {
 const triggerEditors: Readonly<Record<string, TaskEditor>> = {
   MANUAL: {
     texts: 'SCENARIO_TRIGGER_MANUAL_CONTROL',
-    subTitle: 'SCENARIO_TRIGGER_MANUAL_CONTROL.SUB_TITLE',
+    subTitle: 'SCENARIO_TRIGGER.SUBTITLE',
     fields: {},
   },
   SWITCH: { texts: 'SCENARIO_TRIGGER_SWITCH_CONTROL', fields: isOn, switch: onOrOff },

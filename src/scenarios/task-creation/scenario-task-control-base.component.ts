@@ -36,6 +36,11 @@ export abstract class ScenarioTaskControlBaseComponent extends ScenarioTaskStepB
     const task: ScenarioAction | undefined = this.previousValue();
     return task?.category === this.taskType() && task?.configuration ? task : undefined;
   });
+  /** What the gateway has of it. Of this, only what the user sets may change. */
+  protected readonly storedConfiguration = computed(() => {
+    const task = this.previousOfType();
+    return task?.uid ? task.configuration : undefined;
+  });
 
   protected createRecord(configuration: TaskConfiguration): ScenarioTask {
     const { stepId } = selectScenarios(this.store.getState());
@@ -45,10 +50,7 @@ export abstract class ScenarioTaskControlBaseComponent extends ScenarioTaskStepB
   /** Puts the task into the open scenario, and closes the wizard. */
   protected saveTask(task: ScenarioTrigger | ScenarioAction): void {
     const { currentScenario } = selectScenarios(this.store.getState());
-    // No editor shows it.
-    const { delayedExecution } = this.previousOfType() ?? {};
-    const whole = { ...(delayedExecution && { delayedExecution }), ...task };
-    const changed = currentScenario && this.putInto(currentScenario, whole);
+    const changed = currentScenario && this.putInto(currentScenario, task);
     if (!changed) {
       const isOpen = currentScenario !== null;
       const text = isOpen ? 'SCENARIO_TASK.TRIGGER_GONE' : 'SCENARIO_TASK.SCENARIO_GONE';

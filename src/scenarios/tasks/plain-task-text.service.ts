@@ -8,12 +8,14 @@ import {
   ScenarioService,
   type ScenarioTask,
   ScenarioTaskKind,
+  ScenarioTaskTextService,
   selectScenarios,
 } from '@hb/scenarios/data';
 import { describeGeofence, selectGeofences } from '@hb/users/data';
 import type { TaskTexts } from './task-texts';
 import { ScenarioTimePeriodService, type TimePeriod } from './time-period.service';
 
+/** Those without a title bear the name of their type. */
 type Describe = (task: ScenarioTask, kind: ScenarioTaskKind) => Partial<TaskTexts>;
 
 /**
@@ -23,6 +25,7 @@ type Describe = (task: ScenarioTask, kind: ScenarioTaskKind) => Partial<TaskText
 @Injectable({ providedIn: 'root' })
 export class PlainTaskTextService {
   private readonly scenarioService = inject(ScenarioService);
+  private readonly taskTextService = inject(ScenarioTaskTextService);
   private readonly timePeriodService = inject(ScenarioTimePeriodService);
   private readonly translateService = inject(TranslateService);
 
@@ -33,8 +36,7 @@ export class PlainTaskTextService {
     selectScenarios(state).currentScenario?.triggers?.some(({ category }) => category === 'MANUAL'),
   );
 
-  private readonly describeTime: Describe = ({ category, configuration }) => ({
-    title: this.text(`SCENARIO_TASK_LIST_ITEM.${category}`),
+  private readonly describeTime: Describe = ({ configuration }) => ({
     details: this.timePeriodService.getTimePeriodText((configuration ?? {}) as TimePeriod),
   });
 
@@ -44,7 +46,6 @@ export class PlainTaskTextService {
     const isInside =
       assignment?.geofenceStateBehaviour === GeofenceStateBehaviour.SOMEBODY_ENTERED_FENCE;
     return {
-      title: this.describePresenceKind(task, kind),
       details: place ? `${describeGeofence(place)} ${this.describeWay(isInside, kind)}` : '',
       count: assignment?.deviceUUIDs.length ?? 0,
     };
@@ -58,13 +59,11 @@ export class PlainTaskTextService {
     ASTRO_TIME_SPAN: ({ configuration }) =>
       this.describeSun('ASTRO_TIME_SPAN', configuration?.['astroTimeSpan']),
     MANUAL: () => ({
-      title: this.text('SCENARIO_TASK_LIST_ITEM.MANUAL'),
       details: this.isRunByHand() ? this.text('SCENARIO_TASK_MANUAL_LIST_ITEM.ACTIVE') : '',
     }),
     GEOLOCATION: this.describePresence,
     NOBODY_HOME: this.describePresence,
     PUSH_MESSAGE: ({ configuration }) => ({
-      title: this.text('SCENARIO_CUSTOM.MESSAGE.SELECTED_MESSAGE'),
       // What templates propose is a key.
       details: translateIfKey(this.translateService, configuration?.['message'] as string),
       count: configuration?.recipients?.length ?? 0,
@@ -79,22 +78,14 @@ export class PlainTaskTextService {
     additionalText: string,
   ): TaskTexts | undefined {
     const texts = this.descriptions[task.category ?? '']?.(task, kind);
-    return texts && { title: '', ...texts, details: texts.details || additionalText };
+    const title = this.taskTextService.getScenarioTaskTypeText(task.category, kind);
+    return texts && { title, ...texts, details: texts.details || additionalText };
   }
 
   private describeSun(type: string, moment: unknown): Partial<TaskTexts> {
-    const key = `SCENARIO_TASK_LIST_ITEM.${type}`;
     return {
-      title: this.text(`${key}.LABEL`),
-      details: moment == null ? '' : this.text(`${key}.${moment}`),
+      details: moment == null ? '' : this.text(`SCENARIO_TASK_LIST_ITEM.${type}.${moment}`),
     };
-  }
-
-  private describePresenceKind({ category }: ScenarioTask, kind: ScenarioTaskKind): string {
-    if (category === 'GEOLOCATION') return this.text('SCENARIO_TASK_LIST_ITEM.GEOFENCE');
-    return kind === ScenarioTaskKind.SCENARIO_CONDITION
-      ? this.text('SCENARIO_TASK_LIST_ITEM.NOBODY_HOME.CONDITION')
-      : this.text('SCENARIO_TASK_LIST_ITEM.NOBODY_HOME.TRIGGER');
   }
 
   private describeWay(isInside: boolean, kind: ScenarioTaskKind): string {
@@ -108,9 +99,7 @@ export class PlainTaskTextService {
   private describeActivation({ value, scenario: uid }: Readonly<Record<string, unknown>>) {
     const target = typeof uid === 'string' ? this.scenarioService.scenario(uid)() : undefined;
     return {
-      title: target
-        ? this.scenarioService.getScenarioLabel(target)
-        : this.text('SCENARIO_TASK_LIST_ITEM.SCENARIO_ACTIVATION'),
+      ...(target && { title: this.scenarioService.getScenarioLabel(target) }),
       details: this.text(
         value === true
           ? 'SCENARIO_TASK_SCENARIO_ACTIVATION_LIST_ITEM.ACTIVE'

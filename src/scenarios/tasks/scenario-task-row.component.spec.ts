@@ -82,7 +82,7 @@ describe('ScenarioTaskRowComponent', () => {
       { backToInitialState: back },
     ],
     // Not saved yet.
-    [SCENARIO_ACTION, 'SWITCH', { items: { 'lamp:0': null }, value: true }, 'Schalter | an | 1'],
+    [SCENARIO_ACTION, 'SWITCH', { items: { 'lamp:0': null }, value: true }, 'Stehlampe | an | 1'],
     [SCENARIO_TRIGGER, 'SMOKE', { items: lamp, value: true }, 'Stehlampe | Flur | 1'],
     [SCENARIO_TRIGGER, 'SMOKE', { items: lamps, value: true }, 'Rauch | Mehrere Räume | 2'],
     [SCENARIO_TRIGGER, 'SMOKE', { items: { 'gone:0': 'a1' } }, 'Rauch |  | 1'],
@@ -90,7 +90,7 @@ describe('ScenarioTaskRowComponent', () => {
       SCENARIO_ACTION,
       'ALARM',
       { items: lamp, value: true, tone: 1 },
-      'Sirene | Flur (für 5 Minuten) | 1',
+      'Stehlampe | Flur (für 5 Minuten) | 1',
       { backToInitialState: back },
     ],
     [
@@ -112,7 +112,7 @@ describe('ScenarioTaskRowComponent', () => {
       { items: lamp, imageCount: 1, interval: 5 },
       'Stehlampe | 1 Bild, alle 5 Sekunden | 1',
     ],
-    [SCENARIO_TRIGGER, 'KEY', { items: { 'keys:0': 'a', 'keys:1': 'b' } }, 'Fernbedienung |  | 1'],
+    [SCENARIO_TRIGGER, 'KEY', { items: { 'keys:0': 'a', 'keys:1': 'b' } }, 'Am Bett |  | 1'],
     [SCENARIO_TRIGGER, 'KEY', { items: { 'gone:0': 'a' } }, 'Taste |  | '],
     [
       SCENARIO_TRIGGER,
@@ -137,7 +137,7 @@ describe('ScenarioTaskRowComponent', () => {
       SCENARIO_ACTION,
       'SCENARIO_ACTIVATION',
       { value: true, scenario: 'gone' },
-      'Szenario | Szenario einschalten | ',
+      'Szenario an oder aus | Szenario einschalten | ',
     ],
   ])('%s %s %j says "%s"', async (kind, category, configuration, expected, more) => {
     const { fixture, read } = showTask(kind, category, configuration, more);

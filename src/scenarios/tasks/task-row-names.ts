@@ -1,3 +1,5 @@
+import type { NamedTaskType } from '@hb/scenarios/data';
+
 /** The registered names of the rows that show tasks, by the tasks' category. */
 export const taskRowNames: Readonly<Record<string, string>> = {
   ALARM: 'ScenarioTaskAlarmListItemComponent',
@@ -26,4 +28,4 @@ export const taskRowNames: Readonly<Record<string, string>> = {
   TIME: 'ScenarioTaskTimeListItemComponent',
   TIME_SPAN: 'ScenarioTaskTimeSpanListItemComponent',
   WATER: 'ScenarioTaskWaterListItemComponent',
-};
+} satisfies Record<NamedTaskType, string>;

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { NumberUtils, valuesOf } from '@hb/base-ui/util';
+import { NumberUtils } from '@hb/base-ui/util';
 import { DEFAULT_PLACE, PlaceService } from '@hb/places/data';
 import { getItemsFromTask, type ScenarioTask, ScenarioTaskTextService } from '@hb/scenarios/data';
 import {
@@ -55,7 +55,7 @@ export class ThingTaskTextService {
         return this.describeKeys(task);
       default:
         return {
-          title: this.describeThings(task),
+          title: this.describeThing(task) ?? this.describeType(task),
           details:
             (this.describeValue(task) ?? this.describeRooms(task, additionalText)) +
             this.taskTextService.getSpecialConfigText(task, 'backToInitialState'),
@@ -64,21 +64,11 @@ export class ThingTaskTextService {
     }
   }
 
-  /** Names the device if there is only one. Before it is saved, a task tells its kind alone. */
-  private describeThings(task: ScenarioTask): string {
-    if (task.category === 'ALARM') return this.describeSirens();
-    const things = this.findThings(task, true);
-    const items = things.flatMap(({ items }) => valuesOf(items)).filter(isIn(task, true));
-    return items.length === 1
-      ? this.viewConfigService.getLabelOfThing(things[0])
-      : this.taskTextService.getScenarioTaskTypeText(task.category, undefined);
-  }
-
-  private describeSirens(): string {
-    const [first, ...others] = this.thingService.thingUIDs();
-    const only = others.length === 0 && first ? this.thingService.thing(first)() : undefined;
-    if (only) return this.viewConfigService.getLabelOfThing(only);
-    return this.translateService.instant(getThingCategoryLook(ThingCategory.SIREN).defaultLabel);
+  /** Names the device, if there is only one. */
+  private describeThing(task: ScenarioTask): string | undefined {
+    const [uid, ...others] = new Set(getItemsFromTask(task).map(itemUIDtoThingUID));
+    const thing = uid && others.length === 0 ? this.thingService.thing(uid)() : undefined;
+    return thing && this.viewConfigService.getLabelOfThing(thing);
   }
 
   private describeValue(task: ScenarioTask): string | undefined {
@@ -106,9 +96,7 @@ export class ThingTaskTextService {
   }
 
   private describeRooms(task: ScenarioTask, additionalText: string): string {
-    const places = this.findThings(task, true).map(({ uid }) =>
-      this.placeService.findPlaceForThing(uid),
-    );
+    const places = this.findThings(task).map(({ uid }) => this.placeService.findPlaceForThing(uid));
     const rooms = new Map(
       places.filter(({ uid }) => uid !== DEFAULT_PLACE.uid).map(({ uid, label }) => [uid, label]),
     );
@@ -120,7 +108,7 @@ export class ThingTaskTextService {
     const { days, from, to } = (task.configuration ?? {}) as TimePeriod;
     const isComplete = days != null && from != null && to != null;
     return {
-      title: this.text('INACTIVITY'),
+      title: this.describeType(task),
       details: isComplete ? this.timePeriodService.getTimePeriodText({ days, from, to }) : '',
       count: this.findThings(task).length,
     };
@@ -131,34 +119,29 @@ export class ThingTaskTextService {
     const look = getThingCategoryLook(ThingCategory.WALL_SWITCH);
     return {
       iconId: things[0] ? this.viewConfigService.getIconIdOfThing(things[0]) : look.defaultIcon,
-      title: things[0]
-        ? this.viewConfigService.getDefaultLabelOfThing(things[0])
-        : this.text('KEY'),
+      title:
+        this.describeThing(task) ??
+        (things[0]
+          ? this.viewConfigService.getDefaultLabelOfThing(things[0])
+          : this.describeType(task)),
       details: '',
       count: things.length,
     };
   }
 
-  /** In the order of the home. */
-  private findThings(task: ScenarioTask, isSaved = false): Thing[] {
-    const owners = new Set(getItemsFromTask(task).map((uid) => itemUIDtoThingUID(uid)));
+  private describeType({ category }: ScenarioTask): string {
+    return this.taskTextService.getScenarioTaskTypeText(category);
+  }
+
+  /** In the order of the home, without those that have gone. */
+  private findThings(task: ScenarioTask): Thing[] {
+    const uids = new Set(getItemsFromTask(task).map(itemUIDtoThingUID));
     return this.thingService
       .thingUIDs()
-      .filter((uid) => owners.has(uid))
-      .map((uid) => this.thingService.thing(uid)())
-      .filter((thing) => thing !== undefined)
-      .filter((thing) => valuesOf(thing.items).some(isIn(task, isSaved)));
+      .filter((uid) => uids.has(uid))
+      .flatMap((uid) => this.thingService.thing(uid)() ?? []);
   }
 
   private readonly text: Translate = (key) =>
     this.translateService.instant(`SCENARIO_TASK_LIST_ITEM.${key}`);
-}
-
-/** Whether the task concerns an item; with `isSaved`, also at the gateway. */
-function isIn({ configuration }: ScenarioTask, isSaved: boolean) {
-  const items = configuration?.items ?? {};
-  return ({ uid }: { uid: string }): boolean =>
-    Array.isArray(items)
-      ? items.includes(uid)
-      : Object.hasOwn(items, uid) && (!isSaved || items[uid] !== null);
 }

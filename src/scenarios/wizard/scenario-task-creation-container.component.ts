@@ -47,12 +47,14 @@ export class ScenarioTaskCreationContainerComponent
 
   private readonly pages = viewChild.required(NavigationHeadlessComponent);
 
-  // The pages hand over keys or texts.
-  override readonly title = computed(() =>
-    translateIfKey(this.translateService, this.titles()?.title),
+  /** Of pages that are not made for this wizard. */
+  private readonly ownTitle = computed(() => this.pages().currentNavigationItem().title);
+  // The others hand over keys or texts.
+  override readonly title = computed(
+    () => this.ownTitle() || translateIfKey(this.translateService, this.titles()?.title),
   );
   override readonly defaultSubTitle = computed(() =>
-    translateIfKey(this.translateService, this.titles()?.subTitle),
+    this.ownTitle() ? '' : translateIfKey(this.translateService, this.titles()?.subTitle),
   );
 
   private readonly hasPage = (name: string) => this.registry.has(name);

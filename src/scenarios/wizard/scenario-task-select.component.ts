@@ -42,10 +42,10 @@ export class ScenarioTaskSelectComponent extends ScenarioTaskStepBaseComponent {
   protected readonly previousChoice = computed(
     () => this.taskCreationState().config.previousValue?.category,
   );
-  /** That of the edited task comes first. */
+  /** That of the edited task comes first, if the app can change such a task. */
   protected readonly types = computed(() => {
-    const previous = this.previousChoice();
-    return [...new Set([...(previous ? [previous] : []), ...this.availableChoices()])];
+    const previous = this.choices().filter((type) => type === this.previousChoice());
+    return [...new Set([...previous, ...this.availableChoices()])];
   });
 
   protected override readonly navigationTitle = computed(() => {
@@ -55,7 +55,7 @@ export class ScenarioTaskSelectComponent extends ScenarioTaskStepBaseComponent {
   protected override readonly navigationSubTitle = 'SCENARIO_TASK_SELECT.SUBTITLE';
 
   protected getText(type: string): string {
-    return this.taskTextService.getScenarioTaskTypeText(type, this.taskCategory()) || type;
+    return this.taskTextService.getScenarioTaskTypeText(type, this.taskCategory());
   }
 
   protected selectType(type: string): void {

@@ -9,7 +9,7 @@ import { ScenarioTaskExplanationComponent } from '../task-creation/scenario-task
 import { ScenarioTaskStepBaseComponent } from '../task-creation/scenario-task-step-base.component';
 import { ThingsByRoomComponent } from './things-by-room.component';
 import { TickedCountComponent } from './ticked-count.component';
-import { getSuitableItems, isItemFree } from './usable-items';
+import { chooseItems, getSuitableItems, isItemFree } from './usable-items';
 
 /** On this page of the wizard the user ticks the devices that a task is about, or picks the one. */
 @Component({
@@ -92,16 +92,25 @@ export class ScenarioTaskThingComponent extends ScenarioTaskStepBaseComponent {
     this.tickedUIDs.set(this.isSingle() ? [uid] : ArrayUtils.toggle(this.selectedUIDs(), uid));
   }
 
-  /** With all items of the devices that suit the task. */
   protected addThings(): void {
+    const { previousValue } = this.taskCreationState().config;
     const selected = this.offeredUIDs().filter((uid) => this.selectedUIDs().includes(uid));
     const items = selected.flatMap((uid) =>
-      getSuitableItems(this.thingService.getThing(uid), this.taskType()),
+      chooseItems(this.thingService.getThing(uid), this.taskType(), previousValue),
     );
     // The gateway's tasks for them are found again when the edited task is replaced.
-    const record = Object.fromEntries(items.map(({ uid }) => [uid, null]));
-    this.scenarioActions.setTaskCreationItems(record);
+    const record = [...items, ...this.findUnseenItems()].map((uid) => [uid, null]);
+    this.scenarioActions.setTaskCreationItems(Object.fromEntries(record));
     this.onNextStep()(this.taskType());
+  }
+
+  /** Whoever ticks nothing leaves also those devices in the task that this page cannot show. */
+  private findUnseenItems(): string[] {
+    const { previousValue } = this.taskCreationState().config;
+    if (this.tickedUIDs() || previousValue?.category !== this.taskType()) return [];
+    return getItemsFromTask(previousValue).filter(
+      (uid) => !this.offeredUIDs().includes(itemUIDtoThingUID(uid)),
+    );
   }
 
   private isOffered(thing: Thing | undefined): boolean {

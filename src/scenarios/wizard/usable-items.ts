@@ -6,6 +6,7 @@ import {
   isItemIncludedInChildConditions,
   isItemIncludedInParentTrigger,
   type Scenario,
+  type ScenarioTask,
   ScenarioTaskKind,
   type TaskCreationConfig,
 } from '@hb/scenarios/data';
@@ -17,6 +18,32 @@ export function getSuitableItems(thing: Thing | undefined, taskType: string | un
   const categories =
     taskType === 'INACTIVITY' ? [CONTACT, MOTION, KEY] : [taskType as ItemCategory];
   return getItemsOfThing(thing, categories);
+}
+
+/**
+ * What the task will use of the device. One that the edited task was about before keeps its items, as far
+ * as they suit. Of others the task takes all; and of wall switches, whose keys the user chooses later.
+ */
+export function chooseItems(
+  thing: Thing | undefined,
+  taskType: string | undefined,
+  previous: ScenarioTask | undefined,
+): string[] {
+  const items = getSuitableItems(thing, taskType);
+  const hasKeys = [taskType, previous?.category].includes(ItemCategory.KEY);
+  const used = hasKeys ? [] : getItemsFromTask(previous);
+  const kept = items.filter(({ uid }) => used.includes(uid));
+  const all = taskType === ItemCategory.IMAGE ? findPicture(items) : items;
+  return (kept.length > 0 ? kept : all).map(({ uid }) => uid);
+}
+
+/** Of a camera, a small picture is enough, and it is there at once. */
+function findPicture(items: readonly Item[]): Item[] {
+  const item =
+    items.findLast(({ properties }) => properties?.IMAGE_RESOLUTION === 'LOW') ??
+    items.find(({ properties }) => properties?.IMAGE_RESOLUTION) ??
+    items[0];
+  return item ? [item] : [];
 }
 
 /**
