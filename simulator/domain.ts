@@ -1,7 +1,6 @@
 import type { Response, Router } from 'express';
 import type { Home } from './home/home';
 import { mediaType } from './home/records';
-import type { Homes } from './homes';
 import type { Login } from './login/logins';
 
 /** What one domain adds to the simulated home. `domains.ts` lists them all. */
@@ -56,11 +55,6 @@ export function perHome<State>(create: (home: Home) => State): (home: Home) => S
 /** The home that a request to the backend, or an order of a test, is about. */
 export function homeOf(response: Response): Home {
   return response.locals['home'];
-}
-
-/** All homes, for paths that need no login but tell by themselves whose home they mean. */
-export function homesOf(response: Response): Homes {
-  return response.locals['homes'];
 }
 
 /** Who sent the request to the backend. */

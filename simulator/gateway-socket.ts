@@ -2,7 +2,7 @@ import { STATUS_CODES, type IncomingMessage, type Server } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { WebSocketServer, type WebSocket } from 'ws';
 import { Reply } from './domain';
-import { answerRequest, refuse } from './gateway-requests';
+import { GatewayRequests, refuse } from './gateway-requests';
 import { NOT_AUTHENTICATED, type Home } from './home/home';
 import type { Envelope } from './home/records';
 import type { Homes } from './homes';
@@ -11,6 +11,7 @@ const PROTOCOL = 'hearthbloom-v2';
 
 /** Serves every gateway's socket at "/gateway/<uuid>/socket". */
 export function openGatewaySockets(server: Server, homes: Homes): void {
+  const requests = new GatewayRequests(homes.domains);
   const sockets = new WebSocketServer({ noServer: true, handleProtocols: () => PROTOCOL });
 
   server.on('upgrade', (request: IncomingMessage, stream: Duplex, head: Buffer) => {
@@ -29,7 +30,7 @@ export function openGatewaySockets(server: Server, homes: Homes): void {
       home.reception.receive(
         `GET ${request.url}`,
         undefined,
-        () => accept((socket) => connect(home, socket, authorization)),
+        () => accept((socket) => connect(home, requests, socket, authorization)),
         reject,
       );
     }
@@ -42,16 +43,21 @@ function readAuthorization({ headers }: IncomingMessage): string | undefined {
   return headers.authorization ?? protocols?.find((name) => name !== PROTOCOL)?.replace('-', ' ');
 }
 
-function connect(home: Home, socket: WebSocket, authorization?: string): void {
+function connect(
+  home: Home,
+  requests: GatewayRequests,
+  socket: WebSocket,
+  authorization?: string,
+): void {
   home.sockets.set(socket, authorization);
   socket.on('close', () => home.sockets.delete(socket));
   socket.on('error', (error) => console.warn('Gateway socket:', error.message));
-  socket.on('message', (data) => receive(home, socket, String(data)));
+  socket.on('message', (data) => receive(home, requests, socket, String(data)));
   // The gateway tells its status unasked.
   send(socket, new Reply('gateway-status-update-event-v2', home.status));
 }
 
-function receive(home: Home, socket: WebSocket, text: string): void {
+function receive(home: Home, requests: GatewayRequests, socket: WebSocket, text: string): void {
   const message = parseEnvelope(text);
   if (!message) {
     console.warn('The gateway got an unreadable message');
@@ -67,7 +73,7 @@ function receive(home: Home, socket: WebSocket, text: string): void {
   home.reception.receive(
     contentType,
     body,
-    async () => reply(await answerRequest(home, contentType, body)),
+    async () => reply(await requests.answer(home, contentType, body)),
     (status) => reply(refuse(status, 'refused by order of a test')),
   );
 }

@@ -1,4 +1,5 @@
-import { domains } from './domains';
+import type { Response } from 'express';
+import type { Domain } from './domain';
 import { Home } from './home/home';
 import type { Logins } from './login/logins';
 
@@ -8,6 +9,7 @@ export class Homes {
 
   constructor(
     readonly logins: Logins,
+    readonly domains: readonly Domain[],
     private readonly thingCount?: number,
   ) {}
 
@@ -26,7 +28,7 @@ export class Homes {
     this.homes.get(username)?.disconnect();
     this.logins.revokeServiceCodes(username);
     const home = new Home(username, thingCount);
-    domains.forEach(({ start }) => start?.(home));
+    this.domains.forEach(({ start }) => start?.(home));
     this.homes.set(username, home);
     return home;
   }
@@ -34,4 +36,9 @@ export class Homes {
   list(): Home[] {
     return [...this.homes.values()];
   }
+}
+
+/** All homes, for paths that need no login but tell by themselves whose home they mean. */
+export function homesOf(response: Response): Homes {
+  return response.locals['homes'];
 }

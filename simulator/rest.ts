@@ -1,6 +1,5 @@
 import express, { Router } from 'express';
 import { fail, homeOf, loginOf } from './domain';
-import { domains } from './domains';
 import type { Homes } from './homes';
 import type { Logins } from './login/logins';
 import { readUsername } from './login/username-cookie';
@@ -8,6 +7,7 @@ import { readUsername } from './login/username-cookie';
 /** The backend's REST services. */
 export function restRoutes(logins: Logins, homes: Homes): Router {
   const routes = Router();
+  const { domains } = homes;
   const services = '/:service/api/{*path}';
 
   routes.use((_, response, next) => {

@@ -6,6 +6,7 @@ import type { AddressInfo, Socket } from 'node:net';
 import { fileURLToPath } from 'node:url';
 import { appRoutes } from './app-files';
 import { fail } from './domain';
+import { domains } from './domains';
 import { openGatewaySockets } from './gateway-socket';
 import { Homes } from './homes';
 import { loginRoutes } from './login/login';
@@ -37,7 +38,7 @@ export async function startSimulator({
   reportInterval,
 }: SimulatorOptions = {}): Promise<Simulator> {
   const logins = new Logins();
-  const homes = new Homes(logins, thingCount);
+  const homes = new Homes(logins, domains, thingCount);
 
   const app = express();
   app.use(compression());

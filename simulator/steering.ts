@@ -1,6 +1,5 @@
 import express, { Router } from 'express';
 import { done, homeOf } from './domain';
-import { domains } from './domains';
 import type { Homes } from './homes';
 
 /** How tests steer the home of a user. `README.md` lists the orders. */
@@ -16,7 +15,7 @@ export function steeringRoutes(homes: Homes): Router {
     response.locals['home'] = homes.of(params.user);
     next();
   });
-  routes.use('/:user', generalOrders(), ...domains.flatMap(({ orders }) => orders ?? []));
+  routes.use('/:user', generalOrders(), ...homes.domains.flatMap(({ orders }) => orders ?? []));
   return routes;
 }
 

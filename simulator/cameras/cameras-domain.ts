@@ -1,5 +1,6 @@
 import { Router } from 'express';
-import { done, fail, homeOf, homesOf, type Domain } from '../domain';
+import { done, fail, homeOf, type Domain } from '../domain';
+import { homesOf } from '../homes';
 import { camerasOf } from './cameras';
 import { liveStreamRoutes } from './live-stream';
 

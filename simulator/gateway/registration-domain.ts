@@ -1,6 +1,7 @@
 import { Router, type Response } from 'express';
-import { done, fail, homeOf, homesOf, perHome, type Domain } from '../domain';
+import { done, fail, homeOf, perHome, type Domain } from '../domain';
 import type { Home } from '../home/home';
+import { homesOf } from '../homes';
 
 /** What the next registration meets. */
 const registrationOf = perHome(({ gateway }) => ({

@@ -1,7 +1,8 @@
 import express, { Router, type Response } from 'express';
 import { randomUUID } from 'node:crypto';
-import { fail, homeOf, homesOf, perHome, type Domain } from '../domain';
+import { fail, homeOf, perHome, type Domain } from '../domain';
 import { Refusal } from '../home/records';
+import { homesOf } from '../homes';
 import { webPage } from '../web-page';
 import { answerLater } from './answer-later';
 import { pairingOf } from './pairing';

@@ -1,5 +1,6 @@
 import { Router } from 'express';
-import { done, fail, homeOf, homesOf, loginOf, type Domain } from '../domain';
+import { done, fail, homeOf, loginOf, type Domain } from '../domain';
+import { homesOf } from '../homes';
 
 const API = '/user-service/api/v1';
 const routes = Router();

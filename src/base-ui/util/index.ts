@@ -3,6 +3,7 @@ export * as BooleanUtils from './booleans';
 export * as ColorUtils from './colors';
 export * as DateUtils from './dates';
 export { deepPropertyUpdate, isUnsafeKey } from './deep-property-update';
+export { findText } from './find-text';
 export { ForNumberPipe } from './for-number.pipe';
 export { LocalizedTimeLongPipe } from './localized-time-long.pipe';
 export { Logger, LogLevel } from './logger';

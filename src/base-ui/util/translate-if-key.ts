@@ -1,5 +1,8 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { findText } from './find-text';
+
+const KEY = /^[A-Z][A-Z\d_-]*(\.[A-Z\d_-]+)+$/;
 
 /**
  * For texts of documents and messages, which may be keys of the translation table. All others stand
@@ -11,8 +14,9 @@ export function translateIfKey(
   parameters?: Readonly<Record<string, unknown>>,
 ): string {
   if (typeof text !== 'string') return '';
-  const translation: unknown = translateService.instant(text, parameters);
-  return typeof translation === 'string' ? translation : text;
+  const translation = findText(translateService, text, parameters);
+  // A key without a text is a fault, and told as such.
+  return translation ?? (KEY.test(text) ? translateService.instant(text, parameters) : text);
 }
 
 // Impure, for the table may change.

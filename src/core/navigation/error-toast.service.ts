@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { ToastStyle } from '@hb/base-ui/overlays';
+import { findText } from '@hb/base-ui/util';
 import { type HttpErrorEntry, type HttpResult, HttpStatus } from '../backend/http-result';
 import { TextToast } from './text-toast';
 
@@ -16,7 +17,7 @@ export class ErrorToastService extends TextToast {
   showReason(failure: unknown, lifeTime?: number): void {
     const { code, content } = failure as Partial<HttpResult<Partial<HttpErrorEntry>[]>>;
     const reason = code === HttpStatus.NOT_FOUND ? undefined : content?.[0]?.messageKey;
-    const isKnown = reason && this.translateService.instant(reason) !== reason;
+    const isKnown = reason && findText(this.translateService, reason);
     this.showTexts(
       'APP.GENERAL_ERROR.TITLE',
       isKnown ? reason : 'APP.GENERAL_ERROR.MESSAGE',

@@ -1,4 +1,4 @@
-import { inject, Injectable, type Provider } from '@angular/core';
+import { inject, Injectable, isDevMode, type Provider } from '@angular/core';
 import {
   MissingTranslationHandler,
   type MissingTranslationHandlerParams,
@@ -9,7 +9,7 @@ import {
   type TranslationObject,
 } from '@ngx-translate/core';
 import { catchError, forkJoin, map, type Observable, of } from 'rxjs';
-import { deepPropertyUpdate } from '@hb/base-ui/util';
+import { deepPropertyUpdate, Logger, LogLevel } from '@hb/base-ui/util';
 import { CommunicationService } from '../backend/communication.service';
 import { type DocumentRecord, DocumentType, isDocumentContent } from './documents';
 import { ENVIRONMENT } from './environment';
@@ -41,11 +41,16 @@ class StoredTranslateLoader implements TranslateLoader {
   }
 }
 
-/** A text without translation shows its key, but not while the texts are still on their way. */
+/**
+ * A text without translation shows its key, but not while the texts are still on their way. It was
+ * forgotten, so the journeys fail on it; `findText` is for those that may be missing.
+ */
 @Injectable()
 class PatientTranslationHandler implements MissingTranslationHandler {
   handle({ key, translateService }: MissingTranslationHandlerParams): string {
-    return translateService.isLoading() ? '' : key;
+    if (translateService.isLoading()) return '';
+    if (isDevMode()) Logger.log(LogLevel.ERROR, 'Translations', `No text for "${key}"`);
+    return key;
   }
 }
 

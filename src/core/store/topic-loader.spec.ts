@@ -138,7 +138,7 @@ describe('createTopicLoader', () => {
     expect(lamps().map.get('b')).toBe(b);
 
     const copied = () => storage.readContent('lamps-model-date');
-    await vi.waitFor(async () => expect(await copied()).toBe('today'), { timeout: 3000 });
+    await vi.waitFor(async () => expect(await copied()).toBe('today'));
     store.dispatch(resetHome());
     loader.loadCached();
     await vi.waitFor(() => expect(lamps().status).toBe(LoadStatus.FromCache));
@@ -154,7 +154,7 @@ describe('createTopicLoader', () => {
     const copied = () => storage.readContent('lamps-model-date');
     store.dispatch(selectGateway({ uuid: 'old' }));
     await load(complete({ uid: 'a' }));
-    await vi.waitFor(async () => expect(await copied()).toBe('today'), { timeout: 3000 });
+    await vi.waitFor(async () => expect(await copied()).toBe('today'));
     await restart();
     store.dispatch(selectGateway({ uuid: 'old' }));
     expect(lamps().map.size).toBe(1);

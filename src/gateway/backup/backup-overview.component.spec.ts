@@ -77,7 +77,9 @@ describe('BackupOverviewComponent', () => {
     const { componentInstance: pages } = stack;
     await pages.pushComponent(BackupOverviewComponent);
     if (hasGoneOn) await pages.pushComponent(OtherPage);
-    await new Promise((resolve) => setTimeout(resolve, 1200));
-    expect(pages.getStackComponentsOfType(BackupHelpComponent)).toHaveLength(hasGoneOn ? 0 : 1);
+    const helpPages = () => pages.getStackComponentsOfType(BackupHelpComponent);
+    if (hasGoneOn) await new Promise((resolve) => setTimeout(resolve, 1200));
+    else await vi.waitFor(() => expect(helpPages()).toHaveLength(1));
+    expect(helpPages()).toHaveLength(hasGoneOn ? 0 : 1);
   });
 });

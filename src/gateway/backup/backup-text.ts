@@ -1,4 +1,5 @@
 import type { TranslateService } from '@ngx-translate/core';
+import { findText } from '@hb/base-ui/util';
 
 /** A text about a type of backup. Newer gateways may know types for which there is none yet. */
 export function translateType(
@@ -6,6 +7,5 @@ export function translateType(
   key: string,
   generalKey: string,
 ): string {
-  const text: string = translateService.instant(key);
-  return text === key ? translateService.instant(generalKey) : text;
+  return findText(translateService, key) ?? translateService.instant(generalKey);
 }

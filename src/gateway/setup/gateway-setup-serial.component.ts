@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
+import { findText } from '@hb/base-ui/util';
 import { InputComponent } from '@hb/controls';
 import type { HttpErrorEntry, HttpResult } from '@hb/core/backend';
 import { StepButtonComponent, StepPageComponent, titleBar } from '@hb/core/navigation';
@@ -53,9 +54,10 @@ export class GatewaySetupSerialComponent extends GatewayFindingBase {
     }
     const { content } = this.failure() as Partial<HttpResult<Partial<HttpErrorEntry>[]>>;
     const key = `GATEWAY_SETUP_SERIAL.ERROR.${content?.[0]?.messageKey}`;
-    const text = this.translateService.instant(key);
-    const isKnown = typeof text === 'string' && text !== key;
-    return isKnown ? text : this.translateService.instant('GATEWAY_SETUP_SERIAL.ERROR.UNKNOWN');
+    return (
+      findText(this.translateService, key) ??
+      this.translateService.instant('GATEWAY_SETUP_SERIAL.ERROR.UNKNOWN')
+    );
   });
 
   protected checkSerialNumber(): void {

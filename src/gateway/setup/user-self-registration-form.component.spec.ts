@@ -35,15 +35,16 @@ it.each([
   const { first, last, mail, pass } = { ...valid, ...typed };
   const enter = async (...texts: (string | undefined)[]) => {
     texts.forEach((text, position) => text !== undefined && fields[position].enter(text));
-    await new Promise((resolve) => setTimeout(resolve, 30));
     await fixture.whenStable();
   };
   await enter(first, last, undefined, mail, pass, pass);
   if (later) await enter(undefined, undefined, undefined, undefined, later);
 
-  expect(fields.flatMap((field) => field.messages)).toEqual(messages);
   const button = form.querySelector<HTMLButtonElement>('hb-step-button button')!;
-  expect(button.disabled).toBe(messages.length > 0);
+  await vi.waitFor(() => {
+    expect(fields.flatMap((field) => field.messages)).toEqual(messages);
+    expect(button.disabled).toBe(messages.length > 0);
+  });
   button.click();
   const { calls } = TestBed.inject(FakeCommunicationService);
   expect(calls.filter(({ call }) => call.startsWith('POST'))).toHaveLength(messages.length ? 0 : 1);

@@ -28,7 +28,7 @@ describe('LicenseInfoComponent', () => {
 
   it('fills a tall window, where nobody can scroll', async () => {
     const { rows } = await create(licenses, 5000);
-    await vi.waitFor(() => expect(rows()).toBe(60), { timeout: 3000 });
+    await vi.waitFor(() => expect(rows()).toBe(60));
   });
 
   it('says when there is no list', async () => {

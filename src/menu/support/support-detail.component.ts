@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { findText } from '@hb/base-ui/util';
 import { TextareaComponent } from '@hb/controls';
 import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
 import { SupportOverviewComponent } from './support-overview.component';
@@ -45,8 +46,7 @@ export class SupportDetailComponent extends SupportStepBase {
   protected readonly heading = computed(() => {
     const { category, subCategory } = this.supportData() ?? {};
     const key = `SUPPORT.DETAIL.${category}.${subCategory}`;
-    const hasOwnText = this.translateService.instant(key) !== key;
-    return hasOwnText ? key : `SUPPORT.DETAIL.${category}.HEADING`;
+    return findText(this.translateService, key) ? key : `SUPPORT.DETAIL.${category}.HEADING`;
   });
 
   /** The text survives a look at earlier steps. */

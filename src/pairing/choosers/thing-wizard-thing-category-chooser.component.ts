@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
+import { TranslateIfKeyPipe } from '@hb/base-ui/util';
 import { ListViewComponent, ListViewContentItemComponent } from '@hb/controls';
 import { ColumnComponent } from '@hb/core/navigation';
 import { StoreService } from '@hb/core/store';
@@ -20,14 +20,14 @@ const TEXT = 'THING_WIZARD_THING_CATEGORY_CHOOSER';
     ListViewComponent,
     ListViewContentItemComponent,
     SvgIconComponent,
-    TranslatePipe,
+    TranslateIfKeyPipe,
   ],
   template: `
     <hb-column>
       <hbc-list-view isCard>
         @for (category of categories(); track category.name) {
           <hbc-list-view-content-item
-            [itemText]="category.name | translate"
+            [itemText]="category.name | translateIfKey"
             [showSeparator]="!$last"
             (onClick)="onThingCategoryClicked(category)"
           >

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
 import {
   combineLatest,
   type Observable,
@@ -11,7 +10,7 @@ import {
   throttleTime,
 } from 'rxjs';
 import { SvgIconComponent } from '@hb/base-ui/components';
-import { SECOND_TAP_MS } from '@hb/base-ui/util';
+import { SECOND_TAP_MS, TranslateIfKeyPipe } from '@hb/base-ui/util';
 import { ListViewComponent, ListViewContentItemComponent } from '@hb/controls';
 import { ColumnComponent, PendingSpinnerComponent } from '@hb/core/navigation';
 import {
@@ -32,14 +31,14 @@ import { ThingWizardStepComponent } from '../wizard/thing-wizard-step.component'
     ListViewContentItemComponent,
     PendingSpinnerComponent,
     SvgIconComponent,
-    TranslatePipe,
+    TranslateIfKeyPipe,
   ],
   template: `
     <hb-column>
       <hbc-list-view isCard>
         @for (thingType of thingTypes(); track thingType.uid) {
           <hbc-list-view-content-item
-            [itemText]="thingType.name | translate"
+            [itemText]="thingType.name | translateIfKey"
             [showSeparator]="!$last"
             (onClick)="onThingTypeClicked(thingType)"
           >

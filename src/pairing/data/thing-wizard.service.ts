@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, defer, map, type Observable, of, timeout } from 'rxjs';
 import type { NavigationComponent } from '@hb/base-ui/navigation';
-import { isEqual, Logger, LogLevel } from '@hb/base-ui/util';
+import { isEqual, Logger, LogLevel, translateIfKey } from '@hb/base-ui/util';
 import {
   CommunicationService,
   HttpMethod,
@@ -76,8 +76,8 @@ export class ThingWizardService {
       title: 'THING_BINDING.THING_BINDING_WAITER.MODAL_THING_TYPE_CHANGED.TITLE',
       message: 'THING_BINDING.THING_BINDING_WAITER.MODAL_THING_TYPE_CHANGED.TEXT',
       values: {
-        oldType: this.translateService.instant(oldTypeName),
-        newType: this.translateService.instant(newTypeName),
+        oldType: translateIfKey(this.translateService, oldTypeName),
+        newType: translateIfKey(this.translateService, newTypeName),
       },
       confirm: 'THING_BINDING.MODAL_CONFIRM',
     });

@@ -1,9 +1,8 @@
 import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
 import { EMPTY, switchMap } from 'rxjs';
 import { SvgIconComponent } from '@hb/base-ui/components';
-import { NumberUtils } from '@hb/base-ui/util';
+import { NumberUtils, TranslateIfKeyPipe } from '@hb/base-ui/util';
 import {
   ListViewComponent,
   ListViewContentItemComponent,
@@ -21,13 +20,13 @@ import { ThingWizardInputBaseComponent } from './thing-wizard-input-base.compone
     ListViewContentItemComponent,
     RadiobuttonComponent,
     SvgIconComponent,
-    TranslatePipe,
+    TranslateIfKeyPipe,
   ],
   template: `
     <hbc-list-view>
       @for (entry of entries(); track entry.id) {
         <hbc-list-view-content-item
-          [itemText]="entry.label | translate"
+          [itemText]="entry.label | translateIfKey"
           [selected]="continueOnSelect() ? undefined : entry === selectedEntry()"
           (onClick)="onEntrySelect(entry)"
         >
@@ -39,7 +38,7 @@ import { ThingWizardInputBaseComponent } from './thing-wizard-input-base.compone
           } @else {
             <hbc-radiobutton
               class="back-content"
-              [aria-label]="entry.label | translate"
+              [aria-label]="entry.label | translateIfKey"
               [groupName]="groupName"
               [checked]="entry === selectedEntry()"
             />

@@ -8,7 +8,7 @@ import {
   viewChildren,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Logger, LogLevel } from '@hb/base-ui/util';
+import { Logger, LogLevel, TranslateIfKeyPipe } from '@hb/base-ui/util';
 import { InputComponent } from '@hb/controls';
 import { ThingWizardInputBaseComponent } from './thing-wizard-input-base.component';
 
@@ -16,14 +16,14 @@ import { ThingWizardInputBaseComponent } from './thing-wizard-input-base.compone
 @Component({
   selector: 'hb-thing-wizard-input-text',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [InputComponent, TranslatePipe],
+  imports: [InputComponent, TranslateIfKeyPipe, TranslatePipe],
   template: `
     @for (field of fields(); track field.name) {
       <hbc-input
         size="hbc-input-large"
         [name]="field.name"
-        [label]="field.title | translate"
-        [placeholder]="field.placeholder | translate"
+        [label]="field.title | translateIfKey"
+        [placeholder]="field.placeholder | translateIfKey"
         [type]="type()"
         [showPasswordOption]="confirm() || type() === 'password'"
         [minLength]="minLength()"
@@ -31,12 +31,12 @@ import { ThingWizardInputBaseComponent } from './thing-wizard-input-base.compone
         [minLengthErrorMessage]="lengthMessage() | translate: lengths()"
         [maxLengthErrorMessage]="lengthMessage() | translate: lengths()"
         [pattern]="pattern()"
-        [patternErrorMessage]="validationRegexErrorMessage() | translate"
+        [patternErrorMessage]="validationRegexErrorMessage() | translateIfKey"
         (textChange)="validate()"
       />
     }
     <p class="hb-thing-wizard-input-text__error" role="alert">
-      {{ hasTwoTexts() ? (confirmationNotMatchingMessage() | translate) : '' }}
+      {{ hasTwoTexts() ? (confirmationNotMatchingMessage() | translateIfKey) : '' }}
     </p>
   `,
   styles: `

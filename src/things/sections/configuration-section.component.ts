@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateIfKeyPipe } from '@hb/base-ui/util';
 import { ButtonComponent } from '@hb/controls';
 import { PendingSpinnerComponent } from '@hb/core/navigation';
 import { findPropertyDisplayData, type Thing } from '@hb/things/data';
@@ -15,17 +15,17 @@ import { PropertyRowsComponent } from './property-rows.component';
     DetailSectionComponent,
     PendingSpinnerComponent,
     PropertyRowsComponent,
-    TranslatePipe,
+    TranslateIfKeyPipe,
   ],
   template: `
-    <hb-detail-section [heading]="type().title | translate">
+    <hb-detail-section [heading]="type().title | translateIfKey">
       <hb-property-rows [properties]="properties()" [isPending]="isDisabled()" />
       <div class="configuration-section__action">
         <hbc-button
           name="change value button"
           shape="hbc-button--medium"
           theme="hbc-button--outline-primary"
-          [label]="type().actionTitle | translate"
+          [label]="type().actionTitle | translateIfKey"
           [isDisabled]="isDisabled() || isPending()"
           (buttonClicked)="buttonClick.emit()"
         />

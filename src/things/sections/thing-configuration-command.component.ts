@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { Logger, LogLevel } from '@hb/base-ui/util';
+import { Logger, LogLevel, translateIfKey } from '@hb/base-ui/util';
 import { ErrorToastService, SuccessToastService } from '@hb/core/navigation';
 import {
   type ConfigurationCommand,
@@ -39,7 +39,7 @@ export class ThingConfigurationCommandComponent extends ThingConfigurationBaseCo
   protected async buttonClick(): Promise<void> {
     const command = this.configurationCommand();
     const { actionTitle } = this.configurationCommandType();
-    const values = { commandName: this.translateService.instant(actionTitle) };
+    const values = { commandName: translateIfKey(this.translateService, actionTitle) };
     this.pending.set(true);
     try {
       await this.thingActions.performConfigurationCommand(command.uid);

@@ -7,7 +7,7 @@ import {
   input,
   linkedSignal,
 } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateIfKeyPipe } from '@hb/base-ui/util';
 import { ListViewComponent, ListViewItemComponent } from '@hb/controls';
 import { ErrorToastService } from '@hb/core/navigation';
 import { ENVIRONMENT } from '@hb/core/storage';
@@ -24,13 +24,13 @@ export interface ParameterOption {
 @Component({
   selector: 'hb-thing-configuration-enumeration-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ListViewComponent, ListViewItemComponent, TranslatePipe],
+  imports: [ListViewComponent, ListViewItemComponent, TranslateIfKeyPipe],
   template: `
     <hbc-list-view>
       @for (option of options(); track option.id) {
         <hbc-list-view-item
           [centered]="true"
-          [itemText]="option.displayValue | translate"
+          [itemText]="option.displayValue | translateIfKey"
           [selected]="option.id === selectedId()"
           (onClick)="optionSelected(option)"
         />

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ModalService } from '@hb/base-ui/overlays';
+import { TranslateIfKeyPipe } from '@hb/base-ui/util';
 import { ButtonComponent, ListViewContentItemComponent, OutletModalComponent } from '@hb/controls';
 import { PendingSpinnerComponent } from '@hb/core/navigation';
 import { ScenarioUsageService } from '@hb/scenarios/data';
@@ -26,14 +27,15 @@ import { ThingConfigurationBaseComponent } from './thing-configuration-base.comp
     DetailSectionComponent,
     ListViewContentItemComponent,
     PendingSpinnerComponent,
+    TranslateIfKeyPipe,
     TranslatePipe,
   ],
   template: `
     @let type = configurationParameterType();
-    <hb-detail-section [heading]="type.title | translate">
+    <hb-detail-section [heading]="type.title | translateIfKey">
       @if (readAccess()) {
         <hbc-list-view-content-item
-          [itemText]="type.valueTitle || type.title | translate"
+          [itemText]="type.valueTitle || type.title | translateIfKey"
           [showSeparator]="false"
         >
           <hb-pending-spinner class="back-content" [isShown]="isLocked()" />

@@ -11,7 +11,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { Observable } from 'rxjs';
 import { ClockService, SvgIconComponent } from '@hb/base-ui/components';
 import { ComponentOutletDirective } from '@hb/base-ui/navigation';
-import { NumberUtils } from '@hb/base-ui/util';
+import { NumberUtils, translateIfKey } from '@hb/base-ui/util';
 import { TabChangeService } from '@hb/core/navigation';
 import {
   getItemsOfThing,
@@ -74,7 +74,7 @@ export class ThingItemTileComponent {
     return getItemTileLook(item, item && this.thingService.getItemValue(item));
   });
   protected readonly label = computed(() =>
-    this.text(this.customCategoryLabel() || this.look().label),
+    translateIfKey(this.translateService, this.customCategoryLabel() || this.look().label),
   );
   protected readonly value = computed(() => {
     const item = this.item();

@@ -15,7 +15,7 @@ it('adds an address once, also when the answer to the first try got lost', async
   const additions = () => backend.calls.filter(({ call }) => call.startsWith('POST'));
   const press = async () => {
     const button = fixture.nativeElement.querySelector('hb-step-button button');
-    await vi.waitFor(() => expect(button.disabled).toBe(false), { timeout: 2000 });
+    await vi.waitFor(() => expect(button.disabled).toBe(false));
     button.click();
   };
 

@@ -117,8 +117,7 @@ describe('TabbarComponent', () => {
     expect(shown()).toEqual([0, 1]);
     await new Promise((resolve) => setTimeout(resolve, 150));
     tabbar.setActiveTabPage(0, true);
-    await new Promise((resolve) => setTimeout(resolve, 400));
-    expect(shown()).toEqual([0]);
+    await vi.waitFor(() => expect(shown()).toEqual([0]));
   });
 
   it('ignores disabled tabs and positions without a tab', async () => {

@@ -10,7 +10,7 @@ import {
   output,
 } from '@angular/core';
 import { outputToObservable, takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslateIfKeyPipe } from '@hb/base-ui/util';
 import { ButtonComponent } from '@hb/controls';
 import { PendingSpinnerComponent } from '../pending-spinner/pending-spinner.component';
 import { StepPageComponent } from './step-page.component';
@@ -19,12 +19,12 @@ import { StepPageComponent } from './step-page.component';
 @Component({
   selector: 'hb-step-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ButtonComponent, PendingSpinnerComponent, TranslatePipe],
+  imports: [ButtonComponent, PendingSpinnerComponent, TranslateIfKeyPipe],
   template: `
     <hbc-button
       shape="hbc-button--large"
       [theme]="theme()"
-      [label]="label() | translate"
+      [label]="label() | translateIfKey"
       [isDisabled]="isLocked()"
       (buttonClicked)="press()"
     >

@@ -8,9 +8,9 @@ import {
   signal,
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
 import { of, switchMap } from 'rxjs';
 import { AnimatedIconComponent } from '@hb/base-ui/components';
+import { TranslateIfKeyPipe } from '@hb/base-ui/util';
 import { ProgressbarComponent } from '@hb/controls';
 import { type Drawing, IllustrationLoaderService } from '../../storage/illustration-loader.service';
 
@@ -22,7 +22,7 @@ import { type Drawing, IllustrationLoaderService } from '../../storage/illustrat
 @Component({
   selector: 'hb-step-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [AnimatedIconComponent, ProgressbarComponent, TranslatePipe],
+  imports: [AnimatedIconComponent, ProgressbarComponent, TranslateIfKeyPipe],
   templateUrl: './step-page.component.html',
   styleUrl: './step-page.component.scss',
   host: {

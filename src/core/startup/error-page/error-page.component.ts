@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { findText } from '@hb/base-ui/util';
 import { ButtonComponent, ListViewAccordionGroupComponent, ListViewComponent } from '@hb/controls';
 import { nativeLib } from '@hb/platform';
 import { AnimationComponent } from '../../navigation/animation/animation.component';
@@ -71,8 +72,7 @@ export class ErrorPageComponent {
   }
 
   private find(...keys: readonly string[]): string {
-    const path = ['ERROR_PAGE', 'ERROR_KEY', ...keys].join('.');
-    const text: unknown = this.translateService.instant(path);
-    return typeof text === 'string' && text !== path ? text : '';
+    const key = ['ERROR_PAGE', 'ERROR_KEY', ...keys].join('.');
+    return findText(this.translateService, key) ?? '';
   }
 }

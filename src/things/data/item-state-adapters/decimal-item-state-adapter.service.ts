@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { NO_VALUE_PLACEHOLDER, NumberUtils, TypeUtils } from '@hb/base-ui/util';
+import { findText, NO_VALUE_PLACEHOLDER, NumberUtils, TypeUtils } from '@hb/base-ui/util';
 import type { DecimalValue, Item, ItemState } from '../item';
 import type { DisplayParams } from '../item-look';
 import type { ItemStateAdapter } from './item-state-adapter';
@@ -34,9 +34,7 @@ export class DecimalItemStateAdapterService implements ItemStateAdapter<number> 
 
   /** Takes the gateway's name of a unit, such as "PERCENT". */
   translateUnit(unit: string | undefined): string {
-    const key = `MEASUREMENT_UNIT.${unit}`;
-    const text = unit ? this.translateService.instant(key) : '';
-    return text === key ? '' : text;
+    return findText(this.translateService, `MEASUREMENT_UNIT.${unit}`) ?? '';
   }
 
   /** The name of the spectrum's part, such as "CLOUDY". */

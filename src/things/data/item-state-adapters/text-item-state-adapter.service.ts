@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { NO_VALUE_PLACEHOLDER } from '@hb/base-ui/util';
+import { NO_VALUE_PLACEHOLDER, translateIfKey } from '@hb/base-ui/util';
 import type { Item, ItemState } from '../item';
 import type { ItemStateAdapter } from './item-state-adapter';
 
@@ -13,10 +13,10 @@ export class TextItemStateAdapterService implements ItemStateAdapter<string> {
     return typeof text === 'string' ? text : '';
   }
 
-  /** The values name their own translation keys. */
+  /** The values name their own translation keys; a new one may have no text yet. */
   getDisplayValue(state: ItemState): string {
     const text = this.getValue(state);
-    return text ? this.translateService.instant(text.toUpperCase()) : NO_VALUE_PLACEHOLDER;
+    return text ? translateIfKey(this.translateService, text.toUpperCase()) : NO_VALUE_PLACEHOLDER;
   }
 
   createValue(_item: Item, value: unknown): unknown {
