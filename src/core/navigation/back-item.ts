@@ -9,5 +9,6 @@ export function backItem(screen: BaseView, translateService: TranslateService): 
     componentType: SvgIconComponent,
     inputs: { id: 'chevron-backward', size: 80 },
     handler: () => screen.navigateBack(),
+    isWayOut: true,
   };
 }

@@ -41,7 +41,8 @@ export abstract class ThingWizardStepComponent extends StatusNavigationComponent
   override readonly topBarItemsRight = computed(() => {
     if (this.step()?.parameters?.hideCancel) return [];
     const title = this.text('THING_BINDING_WIZARD.CANCEL');
-    return [{ title, handler: () => this.leave('cancel') }];
+    const isWayOut = !this.topBarItemsLeft().length;
+    return [{ title, handler: () => this.leave('cancel'), isWayOut }];
   });
 
   /** From the press of a button until the page is on top again, or its answer is there. */
