@@ -18,17 +18,20 @@ const { COMMUNICATION_ERROR, CONFIGURATION_ERROR, NOT_AVAILABLE, OFFLINE } = Thi
   template: `
     <ng-content />
     @if (thing()?.label; as label) {
-      <button
-        type="button"
-        class="hb-thing-coin-card__label"
-        [class.hb-thing-coin-card--label-not-available]="isNotAvailable()"
-        [class.hb-thing-coin-card--label-warning]="hasWarning()"
-      >
-        {{ label }}
+      <button type="button" class="hb-thing-coin-card__button" [attr.title]="label">
+        <!-- Safari cuts no text that stands in the button itself. -->
+        <span
+          class="hb-thing-coin-card__label"
+          [class.hb-thing-coin-card--label-not-available]="isNotAvailable()"
+          [class.hb-thing-coin-card--label-warning]="hasWarning()"
+        >
+          {{ label }}
+        </span>
       </button>
     }
     <div
       class="hb-thing-coin-card__location"
+      [attr.title]="location()"
       [class.hb-thing-coin-card--location-warning]="hasWarning()"
     >
       {{ location() }}
