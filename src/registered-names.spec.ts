@@ -76,7 +76,7 @@ const names = new Map<Type<ComponentRegistry>, readonly (string | undefined)[]>(
       ...nameTaskPages(Object.values(creationTrees).flat()),
     ],
   ],
-  [SettingsRegistryService, nameSections()],
+  [SettingsRegistryService, ['ThingDetailItemValueDelegationEditComponent', ...nameSections()]],
   [ThingWizardRegistryService, ['ThingWizardContainerComponent']],
   [GatewaySetupRegistryService, ['GatewaySetupModalComponent']],
   [RecipientRegistryService, ['UserDeviceWizardModalComponent']],

@@ -46,6 +46,7 @@ export function provideThings(): EnvironmentProviders {
       ThingConfigurationWizardComponent: sections,
       ThingDetailDeleteComponent: sections,
       ThingDetailItemListComponent: sections,
+      ThingDetailItemValueDelegationEditComponent: sections,
       ThingDetailItemValueDelegationListComponent: sections,
       ThingDetailPropertyComponent: sections,
       ThingDetailScenarioListComponent: sections,

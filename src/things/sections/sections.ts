@@ -5,6 +5,7 @@ export { ThingConfigurationParameterEnumerationComponent } from './thing-configu
 export { ThingConfigurationWizardComponent } from './thing-configuration-wizard.component';
 export { ThingDetailDeleteComponent } from './thing-detail-delete.component';
 export { ThingDetailItemListComponent } from './thing-detail-item-list.component';
+export { ThingDetailItemValueDelegationEditComponent } from './thing-detail-item-value-delegation-edit.component';
 export { ThingDetailItemValueDelegationListComponent } from './thing-detail-item-value-delegation-list.component';
 export { ThingDetailPropertyComponent } from './thing-detail-property.component';
 export { ThingDetailScenarioListComponent } from './thing-detail-scenario-list.component';
