@@ -1,4 +1,5 @@
 import { ItemCategory } from './item';
+import type { DisplayParams } from './item-look';
 import { type ThingCategory, ThingPropertyName } from './thing';
 
 const { ALARM, BATTERY, CONTACT, DEWPOINT, DIMMER, HUMIDITY, IMAGE, KEY, MOTION } = ItemCategory;
@@ -30,6 +31,15 @@ export interface CoinConfiguration {
   readonly componentType: string;
   /** Whether the card warns while the thing's most important item is on. */
   readonly warningOnActive: boolean;
+}
+
+/** What can be stored for the coin of a single thing. The kind of the coin stays. */
+export interface StoredCoinConfiguration {
+  readonly warningOnActive?: boolean;
+  readonly valueBinding?: {
+    /** How all values of the coin are written. */
+    readonly primaryValue?: { readonly transformation?: DisplayParams };
+  };
 }
 
 export interface ThingVariant {

@@ -1,6 +1,6 @@
 import type { Type } from '@angular/core';
 import type { ImageRecord } from '@hb/core/storage';
-import type { CoinConfiguration } from './thing-category-look';
+import type { StoredCoinConfiguration } from './thing-category-look';
 
 /** What a thing's round card shows of it. */
 export interface ThingCoin {
@@ -8,7 +8,7 @@ export interface ThingCoin {
   /** The picture that users gave the thing. */
   readonly image: ImageRecord | null;
   readonly iconId: string;
-  readonly coinConfiguration: CoinConfiguration;
+  readonly coinConfiguration: StoredCoinConfiguration;
   /** The component that draws the coin. */
   readonly componentType: Type<unknown> | undefined;
 }

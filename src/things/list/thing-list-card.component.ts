@@ -1,6 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { ComponentOutletDirective } from '@hb/base-ui/navigation';
-import { type ThingCoin, ThingService, ThingViewConfigService } from '@hb/things/data';
+import {
+  type ThingCoin,
+  ThingMetaInfoService,
+  ThingService,
+  ThingViewConfigService,
+} from '@hb/things/data';
 import { ThingCoinCardComponent } from '../coins/thing-coin-card/thing-coin-card.component';
 
 /** The card of a thing, with the coin that suits the thing's kind and state. */
@@ -32,6 +37,7 @@ import { ThingCoinCardComponent } from '../coins/thing-coin-card/thing-coin-card
   `,
 })
 export class ThingListCardComponent {
+  private readonly metaInfoService = inject(ThingMetaInfoService);
   private readonly thingService = inject(ThingService);
   private readonly viewConfigService = inject(ThingViewConfigService);
 
@@ -45,9 +51,15 @@ export class ThingListCardComponent {
   protected readonly thingCoin = computed<ThingCoin | undefined>(
     () => {
       const thing = this.thingService.thing(this.thingUID())();
-      return thing && this.viewConfigService.createThingCoin(thing);
+      const metaInfo = this.metaInfoService.getMetaInfo(this.thingUID());
+      return thing && this.viewConfigService.createThingCoin(thing, metaInfo);
     },
-    { equal: (a, b) => a?.thingUID === b?.thingUID && a?.componentType === b?.componentType },
+    {
+      equal: (a, b) =>
+        a?.thingUID === b?.thingUID &&
+        a?.componentType === b?.componentType &&
+        a?.coinConfiguration === b?.coinConfiguration,
+    },
   );
   protected readonly coinOutputs = {
     onClick: (uid: unknown) => this.onClick.emit(uid as string),

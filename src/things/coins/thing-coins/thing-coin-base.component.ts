@@ -3,6 +3,7 @@ import type { ImageRecord } from '@hb/core/storage';
 import { PlaceService } from '@hb/places/data';
 import {
   getItemOfThing,
+  type Item,
   type ThingCoin,
   ThingMetaInfoService,
   ThingService,
@@ -70,6 +71,11 @@ export abstract class ThingCoinBaseComponent {
     const category = thing && this.viewConfigService.getPrimaryItemCategory(thing);
     return category && getItemOfThing(thing, [category]);
   });
+
+  protected describe(item: Item): string {
+    const { valueBinding } = this.thingCoin().coinConfiguration;
+    return this.thingService.getDisplayValue(item, valueBinding?.primaryValue?.transformation);
+  }
 
   /** A tap on the coin. */
   press(): void {

@@ -45,7 +45,7 @@ export class ThingCoinChangeComponent extends ThingCoinBaseComponent {
   });
   override readonly text = computed(() => {
     const item = this.shownItem();
-    return item ? this.thingService.getDisplayValue(item) : '';
+    return item ? this.describe(item) : '';
   });
   override readonly style = computed(() =>
     createSwitchStyle(this.color(), this.readState(this.shownItem())),

@@ -39,7 +39,7 @@ export class ThingCoinFlipComponent extends ThingCoinSingleComponent {
   });
   protected readonly secondaryText = computed(() => {
     const item = this.secondaryItem();
-    return item ? this.thingService.getDisplayValue(item) : '';
+    return item ? this.describe(item) : '';
   });
 
   /** Whether the second value lies above or below the first one, fractions aside. */

@@ -13,6 +13,6 @@ export class ThingCoinSingleComponent extends ThingCoinBaseComponent {
   readonly block: string = 'hb-coin-single';
   override readonly text = computed(() => {
     const item = this.primaryItem();
-    return item ? this.thingService.getDisplayValue(item) : '';
+    return item ? this.describe(item) : '';
   });
 }

@@ -59,7 +59,7 @@ describe('coins of things', () => {
     const opened: string[] = [];
     const fixture = TestBed.createComponent(type, {
       bindings: [
-        inputBinding('thingCoin', () => ({ thingUID: thing.uid })),
+        inputBinding('thingCoin', () => ({ thingUID: thing.uid, coinConfiguration: {} })),
         inputBinding('showDeleteIcon', () => showDeleteIcon),
         outputBinding<string>('onClick', (uid) => opened.push(uid)),
       ],
