@@ -51,6 +51,7 @@ export class UserGatewayLocationSetupComponent extends StatusNavigationComponent
   protected async saveLocation(): Promise<void> {
     const position = this.selectedPosition();
     if (!position) return;
+    const failure = 'USER_GATEWAY_LOCATION_SETUP.ERROR_MODAL';
     const { timeZone } = defaultGatewayLocation;
     this.isBusy.set(true);
     try {
@@ -58,13 +59,14 @@ export class UserGatewayLocationSetupComponent extends StatusNavigationComponent
         ...position,
         timeZone,
       });
+      this.errorToastService.withdraw(`${failure}.TITLE`);
       if (this.onFinishHandler) return this.onFinishHandler(location);
       this.appActions.getUserGatewayLocation();
       this.closePage();
     } catch (error) {
       const text = 'error while registering user gateway location: ';
       Logger.log(LogLevel.ERROR, 'UserGatewayLocationSetupComponent', text, error);
-      this.errorToastService.show('USER_GATEWAY_LOCATION_SETUP.ERROR_MODAL');
+      this.errorToastService.show(failure);
       this.isBusy.set(false);
     }
   }

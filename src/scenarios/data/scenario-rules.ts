@@ -1,5 +1,7 @@
-import type { Scenario, ScenarioAction } from './scenario';
+import { itemUIDtoThingUID } from '@hb/things/data';
 import { areScenariosEqual, getPendingTasks } from './open-scenario';
+import type { Scenario, ScenarioAction } from './scenario';
+import { getTasksOfScenario } from './task-finding';
 
 /** It needs a name, something that starts it and something to do. */
 export function isScenarioValid({ label, triggers, actions }: Scenario): boolean {
@@ -29,6 +31,17 @@ export function findSingleChange(
     areScenariosEqual({ ...known, [field]: scenario[field] }, scenario);
   if (isOnly('active')) return 'active';
   return isOnly('label') && !scenario.actions?.some(isMessage) ? 'label' : undefined;
+}
+
+/** The gateway refuses those. What it has already may name things that are gone. */
+export function hasNewTaskForGoneThing(
+  scenario: Scenario,
+  things: ReadonlyMap<string, unknown>,
+): boolean {
+  const items = getTasksOfScenario(scenario).flatMap(({ configuration }) =>
+    Object.entries(configuration?.items ?? {}),
+  );
+  return items.some(([uid, task]) => task === null && !things.has(itemUIDtoThingUID(uid)));
 }
 
 function isMessage({ category }: ScenarioAction): boolean {

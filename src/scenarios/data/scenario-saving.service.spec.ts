@@ -5,6 +5,7 @@ import { FakeCommunicationService, type Message, type Reply } from '@hb/core/bac
 import { ErrorToastService } from '@hb/core/navigation';
 import { StoreService, WebsocketStatus } from '@hb/core/store';
 import { provideFakeHome } from '@hb/testing';
+import { addThing, createFakeThing } from '@hb/things/data';
 import type { GeofenceAssignment } from './geofence-assignment';
 import { OpenScenarioService } from './open-scenario.service';
 import type { Scenario, ScenarioTask } from './scenario';
@@ -248,6 +249,20 @@ describe('ScenarioSavingService', () => {
     expect([saving.mayBeStored(current()), openScenario.hasChanges()]).toEqual([true, true]);
     edit((scenario) => ({ ...scenario, active: false }));
     expect(saving.mayBeStored(current())).toBe(false);
+  });
+
+  it('says so when the gateway refuses a new task whose device is gone', async () => {
+    const text = (key: string) => ['SCENARIO.UPDATE.FAILED_TITLE', `SCENARIO.${key}`];
+    TestBed.inject(StoreService).dispatch(addThing(createFakeThing([], { uid: 'lamp' })));
+    gateway.mishaps.set('scenario-update', 'refused');
+    edit((scenario) => createTask(scenario, 'triggers', at('22:00')));
+    await save();
+    expect(toast.showTexts).toHaveBeenLastCalledWith(...text('UPDATE.FAILED_TEXT'));
+    gateway.mishaps.set('scenario-update', 'refused');
+    const task = createTaskRecord('SWITCH', { value: true, items: { 'gone:switch': null } });
+    edit((scenario) => createTask(scenario, 'actions', task));
+    await save();
+    expect(toast.showTexts).toHaveBeenLastCalledWith(...text('WARNING.GONE_THING'));
   });
 
   it.each([

@@ -19,15 +19,20 @@ import {
   TimeoutError,
 } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { CommunicationService, createMessage } from '@hb/core/backend';
+import { CommunicationService, createMessage, isRefusal } from '@hb/core/backend';
 import { ErrorToastService } from '@hb/core/navigation';
 import { ENVIRONMENT } from '@hb/core/storage';
 import { LoadStatus, StoreService, WebsocketStatus } from '@hb/core/store';
+import { selectThings } from '@hb/things/data';
 import { type AssignmentChange, AssignmentSavingService } from './assignment-saving.service';
 import { areScenariosEqual, findStoredScenario, mergeScenario } from './open-scenario';
 import type { Scenario } from './scenario';
 import * as actions from './scenario-action-creators';
-import { findSingleChange, prepareScenarioForSaving } from './scenario-rules';
+import {
+  findSingleChange,
+  hasNewTaskForGoneThing,
+  prepareScenarioForSaving,
+} from './scenario-rules';
 import { transferToScenarioDTO } from './scenario-sending';
 import { ScenarioActions } from './scenario.actions';
 import { selectScenarios } from './scenarios.reducer';
@@ -98,7 +103,7 @@ export class ScenarioSavingService {
   /** With all that belongs to it. */
   async saveScenario(scenario: Scenario): Promise<Outcome> {
     const texts = scenario.uid ? 'SCENARIO.UPDATE' : 'SCENARIO.SAVING';
-    const outcome = this.inTurn(texts, () => this.save(scenario));
+    const outcome = this.inTurn(scenario, texts, () => this.save(scenario));
     this.latestSave.set(outcome);
     await outcome;
     if (this.latestSave() === outcome) this.latestSave.set(null);
@@ -107,7 +112,7 @@ export class ScenarioSavingService {
 
   async removeScenario(scenario: Scenario): Promise<Outcome> {
     this.removedUID.set(scenario.uid);
-    const outcome = await this.inTurn('SCENARIO.REMOVE', async () => {
+    const outcome = await this.inTurn(scenario, 'SCENARIO.REMOVE', async () => {
       const known = findStoredScenario(this.getScenarios(), scenario);
       // Somebody else, or an earlier tap, has deleted it.
       if (!known) return;
@@ -124,7 +129,11 @@ export class ScenarioSavingService {
     return areScenariosEqual(sentScenario, scenario);
   }
 
-  private async inTurn(texts: string, act: () => Promise<void>): Promise<Outcome> {
+  private async inTurn(
+    scenario: Scenario,
+    texts: string,
+    act: () => Promise<void>,
+  ): Promise<Outcome> {
     const turn = this.latest.then(() => this.settle()).then(act);
     this.latest = turn.catch(() => undefined);
     try {
@@ -137,7 +146,12 @@ export class ScenarioSavingService {
         this.errorToastService.show(NO_ANSWER);
         return 'unknown';
       }
-      this.errorToastService.showTexts(`${texts}.FAILED_TITLE`, `${texts}.FAILED_TEXT`);
+      const { map: things } = selectThings(this.store.getState());
+      const isThingGone = isRefusal(error) && hasNewTaskForGoneThing(scenario, things);
+      this.errorToastService.showTexts(
+        `${texts}.FAILED_TITLE`,
+        isThingGone ? 'SCENARIO.WARNING.GONE_THING' : `${texts}.FAILED_TEXT`,
+      );
       return 'failed';
     }
   }

@@ -23,17 +23,22 @@ it('keeps a change that is not shown yet when the next one comes', async () => {
   });
 });
 
-it('says that a name of blanks is none', async () => {
+it.each([
+  ['a name', { label: '  ' }, 'NO_NAME'],
+  ['a trigger', { triggers: [] }, 'NO_TRIGGER'],
+  ['an action', { actions: [] }, 'NO_ACTION'],
+])('says that it cannot be saved without %s', async (_, change, reason) => {
   TestBed.configureTestingModule({ providers: [provideFakeHome()] });
   const task = { uid: 't', category: 'SWITCH' };
-  const scenario = { uid: 's', label: '  ', triggers: [task], actions: [task] } as Scenario;
+  const whole = { uid: 's', label: 'A', triggers: [task], actions: [task] };
+  const scenario: Scenario = { ...whole, ...change };
   TestBed.inject(ScenarioActions).setCurrentScenario(scenario);
   const fixture = TestBed.createComponent(ScenarioSubTemplateSettingsComponent, {
     bindings: [inputBinding('scenario', () => scenario), inputBinding('isNew', () => true)],
   });
   await fixture.whenStable();
   const page: HTMLElement = fixture.nativeElement;
-  expect(page.textContent).toContain('SCENARIO.WARNING.NO_NAME');
+  expect(page.textContent).toContain(`SCENARIO.WARNING.${reason}`);
   expect(page.querySelector<HTMLButtonElement>('.scenario-settings__save button')!.disabled).toBe(
     true,
   );

@@ -64,6 +64,12 @@ export class ScenarioSubTemplateSettingsComponent {
   protected readonly color = computed(
     () => PlaceColors.find(({ cssClass }) => cssClass === this.look().color) ?? defaultRoomColor,
   );
+  /** Says why it cannot be saved. */
+  protected readonly missingKey = computed(() => {
+    const { triggers, actions } = this.scenario();
+    if (!triggers?.length) return 'SCENARIO.WARNING.NO_TRIGGER';
+    return actions?.length ? null : 'SCENARIO.WARNING.NO_ACTION';
+  });
   protected readonly canSave = computed(
     () =>
       !this.isBusy() &&

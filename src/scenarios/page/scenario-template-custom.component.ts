@@ -1,7 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, inject, OnInit } from '@angular/core';
-import { filter, take } from 'rxjs';
-import { ErrorToastService } from '@hb/core/navigation';
-import { StoreService } from '@hb/core/store';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { closeWithRecord, ErrorToastService } from '@hb/core/navigation';
+import { LoadStatus, StoreService } from '@hb/core/store';
 import {
   areScenariosEqual,
   type Scenario,
@@ -82,10 +81,10 @@ import { ScenarioTemplateCustomTriggerComponent } from './scenario-template-cust
     }
   `,
 })
-export class ScenarioTemplateCustomComponent extends TemplateStepBase implements OnInit {
+export class ScenarioTemplateCustomComponent extends TemplateStepBase {
   private readonly scenarioSavingService = inject(ScenarioSavingService);
-  private readonly store = inject(StoreService);
   private readonly errorToastService = inject(ErrorToastService);
+  private readonly store = inject(StoreService);
 
   /** The stack beside the list has no top bar. */
   protected readonly isBesideList = computed(() => this.navigationController?.owner !== undefined);
@@ -95,13 +94,26 @@ export class ScenarioTemplateCustomComponent extends TemplateStepBase implements
     return saving() !== null || (this.isDetailView() && removedUID() === this.scenarioUID());
   });
 
-  ngOnInit(): void {
-    const uid = this.scenarioUID();
-    if (!uid) return;
-    const isGone$ = this.store.select((state) => !selectScenarios(state).map.has(uid));
-    this.subscriptions.push(
-      isGone$.pipe(filter(Boolean), take(1)).subscribe(() => this.closeForGood(uid)),
-    );
+  constructor() {
+    super();
+    closeWithRecord(this, () => {
+      const uid = this.scenarioUID();
+      return uid === undefined || this.scenarioService.scenario(uid)() !== undefined;
+    });
+  }
+
+  /** Somebody has deleted it, here or elsewhere. What lies over the page was about it, too. */
+  override closePage(): void {
+    const stack = this.navigationController!;
+    const pages = stack.viewStack();
+    // It may be on its way out already.
+    if (!pages.includes(this)) return;
+    const isOwnWish = this.scenarioSavingService.removedUID() === this.scenarioUID();
+    // With a login or a gateway, all of them go.
+    const isHomeOpen = selectScenarios(this.store.getState()).status === LoadStatus.FromGateway;
+    if (stack.isInView() && isHomeOpen && !isOwnWish) this.errorToastService.show('SCENARIO.GONE');
+    for (const page of pages.slice(pages.indexOf(this) + 1)) stack.deleteComponent(page);
+    super.closePage();
   }
 
   protected async saveScenario(): Promise<void> {
@@ -119,19 +131,6 @@ export class ScenarioTemplateCustomComponent extends TemplateStepBase implements
   protected async removeScenario(scenario: Scenario): Promise<void> {
     const mayDelete = await this.scenarioQuestionService.mayDelete();
     if (mayDelete) void this.scenarioSavingService.removeScenario(scenario);
-  }
-
-  /** Somebody has deleted it, here or elsewhere. Beside the list, the next one takes its place. */
-  private closeForGood(uid: string): void {
-    const stack = this.navigationController!;
-    // It may be on its way out already.
-    if (!stack.viewStack().includes(this)) return;
-    const isOwnWish = this.scenarioSavingService.removedUID() === uid;
-    if (stack.isInView() && !isOwnWish) this.errorToastService.show('SCENARIO.GONE');
-    if (this.isBesideList()) return;
-    // What lies over it was about it.
-    while (stack.peekViewStack() !== this) stack.deleteComponent(stack.peekViewStack()!);
-    this.leave();
   }
 
   /** Beside the list, the page stays. */

@@ -106,12 +106,14 @@ export class GeofenceCreateComponent extends StatusNavigationComponent {
     errorText: string,
     request: () => Promise<boolean>,
   ): Promise<void> {
+    const failure = `GEOLOCATIONS.ERROR_TOAST.${name}`;
     this.geofenceRequestPending.set(true);
     try {
       if (await request()) this.closePage();
+      this.errorToastService.withdraw(`${failure}.TITLE`);
     } catch (error) {
       Logger.log(LogLevel.ERROR, 'GeofenceCreateComponent', errorText, error);
-      this.errorToastService.show(`GEOLOCATIONS.ERROR_TOAST.${name}`, TOAST_LIFETIME);
+      this.errorToastService.show(failure, TOAST_LIFETIME);
     }
     this.geofenceRequestPending.set(false);
   }
