@@ -111,10 +111,11 @@ for (const isMobile of [true, false]) {
       await creation.goTo(2);
       await creation.openTask('Heizung');
       await creation.enter('Heizung am Bett', 'Weiter', 'Danach zurückstellen');
-      await expect(creation.wizard.getByText('20,0')).toBeHidden();
+      const temperature = creation.wizard.getByRole('slider', { name: 'Heizung' });
+      await expect(temperature).toBeHidden();
 
       await pressBack();
-      await expect(creation.wizard.getByText('20,0')).toBeVisible();
+      await expect(temperature).toBeVisible();
       await creation.stopMoving();
       await pressBack();
       const radiator = creation.device('Heizung am Bett');

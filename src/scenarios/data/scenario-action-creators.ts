@@ -55,12 +55,12 @@ export const keepUpWithScenario = createAction<{ known: Scenario | undefined; ne
 );
 export const clearCurrentScenario = createAction('CLEAR_CURRENT_SCENARIO');
 export const setStepId = createAction<number>('SET_STEP_ID');
-/** All that the gateway has. */
+/** Brings all assignments that the gateway has. */
 export const getAssignmentsFinished = createAction<readonly GeofenceAssignment[]>(
   'GET_ASSIGNMENTS_FINISHED',
 );
 
-/** It is on its way to the gateway. */
+/** The scenario is on its way to the gateway. */
 export const sendScenario = createAction<Scenario>('SEND_SCENARIO');
 /** The gateway has the assignments of these tasks. */
 export const saveAssignmentsFinished = createAction<readonly PendingTask[]>(

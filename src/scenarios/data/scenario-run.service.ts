@@ -6,7 +6,7 @@ import { ErrorToastService } from '@hb/core/navigation';
 import { ENVIRONMENT } from '@hb/core/storage';
 
 const RUN = 'application/vnd.hearthbloom.scenario.scenario-manual-trigger-request-v1+json';
-/** After the answer, so that a quick one is seen, too. */
+/** A scenario counts as running for so long after the answer, so that the sign is seen. In ms. */
 const REST = 500;
 
 /** Runs scenarios by hand. */
@@ -17,12 +17,11 @@ export class ScenarioRunService {
   private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
   private readonly running = signal<ReadonlySet<string>>(new Set());
 
-  /** Reads a signal. */
   isRunning(uid: string): boolean {
     return this.running().has(uid);
   }
 
-  /** Once at a time. The user gets to know when it fails. */
+  /** While it runs, a second call does nothing. When it fails, a message says so. */
   async run(uid: string): Promise<void> {
     if (this.isRunning(uid)) return;
     this.running.update((uids) => new Set([...uids, uid]));

@@ -26,12 +26,12 @@ export interface ScenarioTemplateComponent {
   /** Translation keys. */
   readonly label: string;
   readonly description: string;
-  /** The picture. */
+  /** The id of its illustration. */
   readonly imagePath?: string;
   readonly taskCreationType: ScenarioTaskKind | 'SCENARIO_ALL';
-  /** Only a step that says false can be skipped. */
+  /** False for a step that can be skipped. */
   readonly mustCreateTask?: boolean;
-  /** Each prepares a task. */
+  /** The tasks that the step prepares. */
   readonly taskCreationProcesses: readonly TaskCreationProcess[];
   /** What a summary says about the triggers and the actions. */
   readonly triggerSection?: ScenarioTemplateSection;
@@ -42,7 +42,7 @@ export interface ScenarioTemplateSection {
   /** Translation keys. */
   readonly label?: string;
   readonly description?: string;
-  /** The picture. */
+  /** The id of its illustration. */
   readonly imagePath?: string;
 }
 

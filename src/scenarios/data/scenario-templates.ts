@@ -126,7 +126,7 @@ const steps: Readonly<
       either('INACTIVITY', { days, from: '08:00', to: '12:00' }),
       either('INACTIVITY', { days, from: '13:00', to: '18:00' }),
     ),
-    // It is sent when something may have happened to somebody.
+    // This message is about an emergency, too.
     sendMessage('PANIC'),
   ],
   GOOD_NIGHT: [
@@ -171,7 +171,7 @@ const steps: Readonly<
     maySendMessage('SECURE_ABSENCE'),
   ],
   GOOD_MORNING: [
-    // Whoever gets up says so as whoever goes to bed.
+    // The texts of this step suit getting up as well as going to bed.
     when(
       'GOOD_NIGHT',
       either('MANUAL', isOn),

@@ -31,7 +31,7 @@ export interface ScenarioTask {
 }
 
 export interface ScenarioTrigger extends ScenarioTask {
-  /** What has to hold as well. */
+  /** The trigger counts only while all of them hold. */
   readonly conditions?: ScenarioTask[];
 }
 
@@ -72,7 +72,7 @@ export interface MessageLink {
   readonly subPage: string;
   /** "IMAGE_GALLERY" opens the pictures of the device. */
   readonly specificTarget?: string;
-  /** As the user has read it. */
+  /** What the link was called when the user chose it. */
   readonly specificTargetLabel: string;
 }
 

@@ -10,7 +10,7 @@ interface Identified {
 }
 type Maybe<T> = T | null | undefined;
 
-/** Among the items of its triggers, their conditions and its actions. Devices count as items, too. */
+/** Whether a trigger, a condition or an action names this item, or this device as a whole. */
 export function scenarioContainsItemUID(scenario: Maybe<Scenario>, uid: string): boolean {
   return (
     scenarioTasksContainItemUID(scenario?.actions, uid) ||
@@ -53,14 +53,14 @@ export function getTaskByWebUid(scenario: Maybe<Scenario>, webUid: string): Scen
   return tasks.find(({ properties }) => properties?.webUid === webUid) ?? null;
 }
 
-/** Of the tasks that depend on where phones are. */
+/** The assignments that the scenario's tasks of presence name. */
 export function getGeofenceAssignmentsUidsFromScenario(scenario: Maybe<Scenario>): string[] {
   return getTasksOfScenario(scenario).flatMap(
     ({ configuration }) => configuration?.geofenceAssignmentUID ?? [],
   );
 }
 
-/** In the trigger or its conditions, but for the one that is being edited. */
+/** Whether the trigger uses the item, or one of its conditions other than the edited one. */
 export function isItemIncludedInParentTrigger(
   trigger: Maybe<ScenarioTrigger>,
   item: Maybe<Identified>,
@@ -96,12 +96,12 @@ export function includesScenarioActionWithItem(
   return includesItem(scenario?.actions, item);
 }
 
-/** One that several actions use appears several times. */
+/** The items that the actions use. One that several of them use appears several times. */
 export function findActionItemUIDs(scenario: Maybe<Scenario>): string[] {
   return (scenario?.actions ?? []).flatMap(getItemsFromTask);
 }
 
-/** Of the tasks that have a map of items; the lists of others name phones. */
+/** The items of devices that the tasks use. A task whose `items` are a list names phones. */
 function getThingItemsFromTaskList(tasks: Maybe<readonly ScenarioTask[]>): string[] {
   return (tasks ?? []).flatMap(({ configuration }) =>
     Array.isArray(configuration?.items) ? [] : Object.keys(configuration?.items ?? {}),

@@ -26,12 +26,11 @@ export function createTaskRecord(
   return { category, configuration, properties: { templateStep, webUid: NumberUtils.uuidv4() } };
 }
 
-/** For a new assignment. */
 export function createGeofenceAssignmentUID(): string {
   return `geofence:assignment:${NumberUtils.uuidXdigits(16)}`;
 }
 
-/** For a new task of presence: it names the assignment, which is saved with the scenario. */
+/** Gives a new task of presence its assignment, which is saved together with the scenario. */
 export function assign(task: ScenarioTask, assignment: GeofenceAssignment): ScenarioTask {
   return {
     ...task,
@@ -40,7 +39,7 @@ export function assign(task: ScenarioTask, assignment: GeofenceAssignment): Scen
   };
 }
 
-/** What an editor has made of it, else what the gateway has: `scenarios.assignments` in the store. */
+/** The one that an editor has given the task, else the gateway's. `assignments` are those in the store. */
 export function getAssignmentOfTask(
   { configuration, properties }: ScenarioTask,
   assignments: ReadonlyMap<string, GeofenceAssignment>,
@@ -148,8 +147,8 @@ function putIntoList<T extends ScenarioTrigger>(
 }
 
 /**
- * Of the same category, it goes on as the gateway's task, with all that its editor says nothing of. A
- * trigger keeps its conditions.
+ * A changed task of the same category goes on as the gateway's task, with all that its editor says nothing
+ * of. A trigger keeps its conditions, whatever its category is now.
  */
 function takePlace<T extends ScenarioTrigger>(task: T, previous: T): T {
   const isSame = task.category === previous.category;

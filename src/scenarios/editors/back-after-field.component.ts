@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ButtonComponent, InputNumberComponent } from '@hb/controls';
 import { ScenarioTaskTextService, type TaskDuration } from '@hb/scenarios/data';
 
-/** The time after which a device goes back. While its field is empty, there is no number. */
+/** The time after which a device goes back. `value` is an empty text while its field is empty. */
 export type BackAfter = Pick<TaskDuration, 'unit'> & { readonly value: number | string };
 
 /** A device can go back to what it did before, after some time. */

@@ -57,7 +57,7 @@ const { ACTIVE, DISABLED, INACTIVE } = KeypadItemState;
 export class ScenarioTriggerKeyControlComponent extends ScenarioTaskControlBaseComponent {
   protected override readonly navigationSubTitle = 'SCENARIO_TASK.THING_SETTINGS';
 
-  // The devices are read once: their keys stay where they are, and what they report is no news here.
+  // Read once: what the devices report does not move their keys.
   private readonly things = [
     ...new Set(Object.keys(this.thingItemUIDs() ?? {}).map(itemUIDtoThingUID)),
   ].map((uid) => this.thingService.getThing(uid));
@@ -65,7 +65,7 @@ export class ScenarioTriggerKeyControlComponent extends ScenarioTaskControlBaseC
     .flatMap((thing) => getItemsOfThing(thing))
     .filter(({ uid }) => Object.hasOwn(this.thingItemUIDs() ?? {}, uid));
 
-  /** That of the first device which has one. The keys of the others are found by their ids. */
+  /** The keypad of the first device that has one. It stands for the keys of the others with the same ids. */
   protected readonly layout = this.things
     .map((thing) => assignKeys(thing, []))
     .find(({ rows }) => rows > 0);
@@ -117,7 +117,7 @@ export class ScenarioTriggerKeyControlComponent extends ScenarioTaskControlBaseC
     );
   }
 
-  /** One of each chosen device. */
+  /** The items of the key on all chosen devices. */
   private findItems(keyId: string | undefined): string[] {
     if (keyId === undefined) return [];
     return this.items

@@ -25,7 +25,7 @@ interface KeyGroup {
   readonly itemUIDs: readonly string[];
 }
 
-/** Before the devices themselves, the user chooses the kind of wall switch or remote control. */
+/** The first page for keys: which kind of wall switch or remote control it is about. */
 @Component({
   selector: 'hb-scenario-trigger-key-mode',
   changeDetection: ChangeDetectionStrategy.OnPush,

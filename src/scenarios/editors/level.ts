@@ -10,7 +10,7 @@ export interface Level {
   readonly step: number;
   /** A translation key. */
   readonly unit: string;
-  /** For a wheel: all that it offers, as texts. */
+  /** What a wheel offers. */
   readonly options?: readonly string[];
 }
 
@@ -33,7 +33,7 @@ export const levels: Readonly<Record<LevelKind, Level>> = {
   },
 };
 
-/** A task can say something that the wheel does not offer to others. */
+/** For a task that says something else than the wheel offers: then it offers that, too. */
 export function addOption(level: Level, value: unknown): Level {
   const { options = [] } = level;
   if (value == null || options.includes(String(value))) return level;
@@ -57,7 +57,7 @@ export function getShutterLevel(shutters: readonly Item[]): Level {
   };
 }
 
-/** The value that the control shows, and so the one that is saved. */
+/** The stored value as its control can show it. */
 export function fitValue(kind: LevelKind, value: unknown, { min, max }: Level): unknown {
   if (kind === 'ENERGY_CURRENT') return String(value);
   if (value === undefined) return Math.round(max / 2);

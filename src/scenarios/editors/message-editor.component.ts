@@ -19,11 +19,11 @@ import { ScenarioSubTemplateMessageThingSelectComponent } from './message-target
 
 interface MessageDraft {
   readonly message?: string;
-  /** Null when the user has taken it away. */
+  /** Null when the user has taken the link away. */
   readonly link?: MessageLink | null;
 }
 
-/** Takes the place of a link that the message had. */
+/** Clears the link that the message had before. */
 const noLink = {
   tabPageName: undefined,
   subPage: undefined,
@@ -57,13 +57,13 @@ export class ScenarioActionMessageComponent extends ScenarioTaskControlBaseCompo
     () => (this.taskCreationState().drafts?.['PUSH_MESSAGE'] ?? {}) as MessageDraft,
   );
   private readonly stored = computed(() => this.previousOfType()?.configuration);
-  /** What a template proposes is a key. What the user has typed is not. */
+  /** A template proposes its text as a translation key. */
   protected readonly message = computed(
     () =>
       this.draft().message ??
       translateIfKey(this.translateService, this.stored()?.['message'] as string | undefined),
   );
-  /** Those of the page before, if there was one. */
+  /** Chosen on the page before. Without that page, the recipients stay as they are stored. */
   protected readonly recipients = computed(() => {
     const chosen = this.thingItemUIDs();
     return Array.isArray(chosen) ? chosen : (this.stored()?.recipients ?? []);
@@ -77,12 +77,11 @@ export class ScenarioActionMessageComponent extends ScenarioTaskControlBaseCompo
     return link;
   });
 
-  /** A message can lead to what its scenario is about. */
+  /** The devices to which the message can lead: those that the scenario's actions use. */
   private readonly things = computed(() => {
     const uids = new Set(findActionItemUIDs(this.scenario()).map(itemUIDtoThingUID));
     return [...uids].flatMap((uid) => this.thingService.thing(uid)() ?? []);
   });
-  /** The devices themselves change with each of their reports. */
   protected readonly canLink = computed(() => this.things().length > 0);
   /** Such as "Gerät (Stehlampe, Wohnzimmer)". */
   protected readonly linkText = computed(() => {

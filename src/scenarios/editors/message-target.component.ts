@@ -50,7 +50,7 @@ export class ScenarioSubTemplateMessageThingSelectComponent extends BaseView {
   private readonly translateService = inject(TranslateService);
   private readonly viewConfigService = inject(ThingViewConfigService);
 
-  /** Those that the scenario uses. One that is taken out of the home leaves the page, too. */
+  /** The devices that the scenario uses. A signal, because they follow the home. */
   readonly things = input.required<Signal<readonly Thing[]>>();
   /** The device to which the message leads now. */
   readonly link = input<MessageLink | null>(null);
@@ -61,7 +61,7 @@ export class ScenarioSubTemplateMessageThingSelectComponent extends BaseView {
   });
   protected readonly selectedUIDs = computed(() => [this.link()?.subPage ?? '']);
 
-  /** Cameras also have their pictures: then a further page asks. */
+  /** For a camera, a further page asks whether the message leads to it or to its pictures. */
   protected selectThing(uid: string): void {
     const thing = this.things()().find((one) => one.uid === uid)!;
     const details = this.createLink(uid, 'DETAIL_VIEW');
@@ -77,7 +77,7 @@ export class ScenarioSubTemplateMessageThingSelectComponent extends BaseView {
     ];
     const onPicked = (link: MessageLink) => {
       this.onThingSelected()(link);
-      // The other page leads back, and straight to the message.
+      // The further page leads back by itself, now straight to the message.
       this.navigationController?.deleteComponent(this);
     };
     const inputs = { options: signal(options), onPicked };

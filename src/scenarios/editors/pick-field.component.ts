@@ -16,7 +16,7 @@ import type { Geofence } from '@hb/users/data';
 import { type PickOption, PickPageComponent } from './pick-page.component';
 import type { PickRow } from './task-editors';
 
-/** For so long the mark is seen on another number, in ms. */
+/** For so long the list of numbers stays after a tap, to show the new choice. In ms. */
 const MARK_TIME = 250;
 
 /** Shows what is chosen, and opens a page with all that there is. */
@@ -42,7 +42,7 @@ export class PickFieldComponent {
   readonly value = input.required<unknown>();
   /** What the translation keys of the editor begin with. */
   readonly texts = input.required<string>();
-  /** Takes the page. */
+  /** The stack onto which the page with the list is pushed. */
   readonly stack = input<NavigationComponent>();
   readonly valueChange = output<unknown>();
 
@@ -63,7 +63,7 @@ export class PickFieldComponent {
     void this.stack()?.pushComponent(PickPageComponent, inputs, true);
   }
 
-  /** Who needs a new place makes it there. */
+  /** The list of places leads on to a page for a new one. */
   private openPlaces(): void {
     const inputs = {
       onGeofenceSelected: ({ uid }: Geofence) => {

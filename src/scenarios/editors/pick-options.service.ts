@@ -54,7 +54,7 @@ export class PickOptionsService {
     }
   }
 
-  /** The type of the siren names them. A task holds the number. */
+  /** What the siren's type calls its tones. Tasks hold their numbers. */
   private getTones(siren: Thing | undefined): PickOption[] {
     const type = thingDefinitionUIDToThingTypeUID(siren?.thingDefinitionUID);
     const parameters = this.thingTypeInfos()[type]?.configurationParameterTypes ?? [];

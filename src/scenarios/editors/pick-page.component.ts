@@ -49,11 +49,11 @@ export interface PickOption {
 export class PickPageComponent extends BaseView {
   override readonly backIgnoresModals = signal(true);
 
-  /** They follow the home while the page is open. */
+  /** A signal, because the list follows the home while the page is open. */
   readonly options = input.required<Signal<readonly PickOption[]>>();
   readonly value = input<unknown>();
   readonly onPicked = input.required<(value: unknown) => void>();
-  /** For so long after the choice the page stays, to show it. In ms. */
+  /** For so long the page stays after a tap, to show the new choice. In ms. */
   readonly rest = input(0);
 
   protected readonly marked = linkedSignal(this.value);
@@ -65,7 +65,7 @@ export class PickPageComponent extends BaseView {
     else this.leave();
   }
 
-  /** Once, also after several taps. */
+  /** Several taps lead back only once. */
   private leave(): void {
     if (this.navigationController?.peekViewStack() === this) this.navigateBack();
   }

@@ -2,7 +2,7 @@ import type { TaskDraft } from '@hb/scenarios/data';
 import { fitValue, type Level } from './level';
 import type { TaskEditor } from './task-editors';
 
-/** All that an editor shows and saves comes from these. */
+/** From these comes all that an editor shows and saves. */
 export interface TaskSources {
   readonly editor: TaskEditor;
   /** What the edited task says, if it is one of this type. */
@@ -11,7 +11,7 @@ export interface TaskSources {
   readonly level: Level;
 }
 
-/** What the user has chosen, else what the edited task says, else what is usual. */
+/** What the fields show: what the user has set, else what the edited task says, else what is usual. */
 export function readFields({ editor, stored, draft, level }: TaskSources): TaskDraft {
   const { fields, level: kind, times = [] } = editor;
   // A task that was prepared without a time still asks for one.
@@ -22,8 +22,8 @@ export function readFields({ editor, stored, draft, level }: TaskSources): TaskD
 }
 
 /**
- * A window of time that ends before it begins. One that was stored like that can be saved again until
- * the user touches it.
+ * Whether the user has set a window of time that ends before it begins. One that was stored like that can
+ * stay.
  */
 export function isWindowWrong({ times = [] }: TaskEditor, draft: TaskDraft, fields: TaskDraft) {
   const [from, to] = times.map(({ field }) => fields[field] as string);
@@ -36,7 +36,7 @@ export function isComplete(sources: TaskSources): boolean {
   const fields = readFields(sources);
   const days = fields['days'] as readonly number[] | undefined;
   const chosenTimes = new Set(times.map(({ field }) => fields[field]).filter(Boolean));
-  // Nobody means "below 0 watts" without having said so.
+  // A new task begins with "below 0 watts", which nobody wants: something has to be set.
   const isUntouched = Object.keys(draft).length === 0 && stored?.['value'] == null;
   return (
     [...picks, ...(boxes ? [boxes] : [])].every(({ field }) => fields[field] != null) &&

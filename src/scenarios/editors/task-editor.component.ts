@@ -30,7 +30,7 @@ import { WeekdayChoiceComponent } from './weekday-choice.component';
 
 const USUAL_TIME = 5;
 
-/** The page on which the user says exactly what a task means. What there is to set, a table tells. */
+/** The last page for most tasks, where the user sets what a task means. `taskEditors` tells what is on it. */
 @Component({
   selector: 'hb-task-editor',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -61,7 +61,7 @@ export class TaskEditorComponent extends ScenarioTaskControlBaseComponent {
   );
 
   private readonly itemUIDs = computed(() => Object.keys(this.thingItemUIDs() ?? {}));
-  /** Of the chosen items. They change with each report. */
+  /** The devices of the chosen items. They change with each of their reports. */
   private readonly things = computed(() =>
     this.itemUIDs().flatMap((uid) => this.thingService.thing(itemUIDtoThingUID(uid))() ?? []),
   );
@@ -88,7 +88,7 @@ export class TaskEditorComponent extends ScenarioTaskControlBaseComponent {
     }));
   });
 
-  /** What the edited task says of presence can come only after this page. */
+  /** Which place and phones the edited task watches. The gateway may tell it only after this page is open. */
   private readonly assignment = computed(() => {
     const task = this.previousOfType();
     return task && getAssignmentOfTask(task, this.assignments());
@@ -179,7 +179,10 @@ export class TaskEditorComponent extends ScenarioTaskControlBaseComponent {
     this.saveTask({ ...task, ...(backAfter && { backToInitialState }) });
   }
 
-  /** Some fields show another value than the gateway has: that stays until the user sets one. */
+  /**
+   * Fields may show the gateway's value rounded, or a usual one for one that is missing. Of such a task,
+   * only what the user has set is saved.
+   */
   private getConfiguration(): TaskConfiguration {
     const stored = this.storedConfiguration();
     if (!stored) return this.fields();

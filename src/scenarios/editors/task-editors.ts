@@ -5,22 +5,22 @@
 export interface TaskEditor {
   readonly texts: string;
   readonly description?: string;
-  /** A whole key. */
+  /** A whole translation key. */
   readonly subTitle?: string;
-  /** The configuration of a new task. No other fields are saved. */
+  /** The configuration of a new task. These are the fields that the editor sets. */
   readonly fields: Readonly<Record<string, unknown>>;
   readonly boxes?: Options;
   readonly radioButtons?: Options;
   readonly switch?: { readonly on: string; readonly off: string };
   readonly picks?: readonly PickRow[];
-  /** What is set goes into an assignment, which the task names. */
+  /** The fields are those of an assignment, and the task names that. */
   readonly isPresence?: boolean;
-  /** How the value is set. */
+  /** What kind of value `value` is, which decides on its control. */
   readonly level?: LevelKind;
   readonly times?: readonly TimeField[];
   /** The user also chooses the days. */
   readonly hasDays?: boolean;
-  /** The device can go back to what it did before, after so many of them. */
+  /** The device can go back after some time to what it did before: in this unit, for new tasks. */
   readonly backAfter?: 'MINUTES' | 'HOURS';
 }
 
@@ -41,9 +41,9 @@ export interface PickRow {
   readonly kind: 'NUMBER' | 'PLACE' | 'SCENARIO' | 'TONE';
   readonly field: string;
   readonly label: string;
-  /** Stands there while nothing is chosen. */
+  /** The text while nothing is chosen. */
   readonly placeholder?: string;
-  /** Of numbers: how they read. The text for more than one ends in `_PLURAL`. */
+  /** The text of a number. That for more than one has `_PLURAL` at its end. */
   readonly numberText?: string;
   readonly iconId: string;
 }

@@ -31,12 +31,12 @@ export abstract class ScenarioTaskControlBaseComponent extends ScenarioTaskStepB
     this.taskTextService.getScenarioTaskTypeText(this.taskType(), this.taskCategory()),
   );
 
-  /** The same, if the editor can go on from its settings: only when its type is still this one. */
+  /** The edited task, unless the user has chosen another type: then its settings mean nothing here. */
   protected readonly previousOfType = computed(() => {
     const task: ScenarioAction | undefined = this.previousValue();
     return task?.category === this.taskType() && task?.configuration ? task : undefined;
   });
-  /** What the gateway has of it. Of this, only what the user sets may change. */
+  /** What the gateway has of the edited task. Only what the user sets may change in it. */
   protected readonly storedConfiguration = computed(() => {
     const task = this.previousOfType();
     return task?.uid ? task.configuration : undefined;
@@ -60,7 +60,7 @@ export abstract class ScenarioTaskControlBaseComponent extends ScenarioTaskStepB
     this.onNextStep()();
   }
 
-  /** Null when the trigger of a condition is gone. */
+  /** Null for a condition whose trigger is gone. */
   private putInto(scenario: Scenario, task: ScenarioTask): Scenario | null {
     const { parentTrigger = '' } = this.taskCreationState().config;
     const previous = this.previousValue();

@@ -48,7 +48,7 @@ export abstract class ScenarioTaskStepBaseComponent extends StatusNavigationComp
     },
     { equal: isEqual },
   );
-  /** In the order of the home. What a device reports never changes them. */
+  /** What kinds of items the home has, in its order. */
   private readonly itemCategories = computed(() => {
     const things = this.thingService.thingUIDs().map((uid) => this.thingService.getThing(uid));
     const items = things.flatMap((thing) => valuesOf(thing?.items));

@@ -15,7 +15,7 @@ import { describeGeofence, selectGeofences } from '@hb/users/data';
 import type { TaskTexts } from './task-texts';
 import { ScenarioTimePeriodService, type TimePeriod } from './time-period.service';
 
-/** Those without a title bear the name of their type. */
+/** A task that gets no title here bears the name of its type. */
 type Describe = (task: ScenarioTask, kind: ScenarioTaskKind) => Partial<TaskTexts>;
 
 /**
@@ -51,7 +51,7 @@ export class PlainTaskTextService {
     };
   };
 
-  /** All others concern devices. */
+  /** By category. `ThingTaskTextService` describes all others. */
   private readonly descriptions: Readonly<Record<string, Describe>> = {
     TIME: this.describeTime,
     TIME_SPAN: this.describeTime,
@@ -64,7 +64,7 @@ export class PlainTaskTextService {
     GEOLOCATION: this.describePresence,
     NOBODY_HOME: this.describePresence,
     PUSH_MESSAGE: ({ configuration }) => ({
-      // What templates propose is a key.
+      // A template proposes its text as a translation key.
       details: translateIfKey(this.translateService, configuration?.['message'] as string),
       count: configuration?.recipients?.length ?? 0,
     }),

@@ -17,7 +17,7 @@ import { PlainTaskTextService } from './plain-task-text.service';
 import { TaskTypeIcons } from './task-icons';
 import { ThingTaskTextService } from './thing-task-text.service';
 
-/** One thing that starts the scenario in hand, that has to hold or that it does. */
+/** A row for one task of the open scenario: something that starts it, that has to hold or that it does. */
 @Component({
   selector: 'hb-scenario-task-row',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -39,10 +39,10 @@ export class ScenarioTaskRowComponent {
 
   readonly task = input.required<ScenarioTask>();
   readonly taskType = input.required<ScenarioTaskKind>();
-  /** Stands in the second line of a task that has nothing to say there. */
+  /** The second line of a task that has no details. */
   readonly additionalText = input('');
   readonly taskCanBeDeleted = input(true);
-  /** It is only an offer, and not part of the scenario. */
+  /** A template only proposes the task: it is not part of the scenario yet. */
   readonly isPrepared = input(false);
   readonly selected = input(false);
   readonly showSeparator = input(true);

@@ -30,11 +30,11 @@ export class ScenarioTaskComponent {
   readonly additionalText = input('');
   readonly showSeparator = input(false);
   readonly taskCanBeDeleted = input(true);
-  /** The scenario does not have it yet. */
+  /** A template only proposes the task: it is not part of the scenario yet. */
   readonly isPrepared = input(false);
   readonly selected = input(false);
   readonly onClick = output<void>();
-  /** The scenario no longer has it. */
+  /** The user has deleted the task from the scenario. */
   readonly onDelete = output<void>();
 
   protected readonly row = computed(() => {

@@ -1,6 +1,6 @@
 import { getItemLook, ItemCategory } from '@hb/things/data';
 
-/** By the type of a task. Those that concern an item look like it. */
+/** The icons of the types of tasks. One that concerns an item has the icon of the item. */
 export const TaskTypeIcons: Readonly<Record<string, string>> = {
   MANUAL: 'click',
   TIME: 'clock',

@@ -1,9 +1,9 @@
 /** What a row says of a task. */
 export interface TaskTexts {
-  /** In place of the icon of all tasks of its type. */
+  /** Takes the place of the icon that tasks of its type have. */
   readonly iconId?: string;
   readonly title: string;
   readonly details: string;
-  /** How many devices, phones or addresses it concerns. Absent where that is no question. */
+  /** How many devices, phones or addresses the task concerns. Absent for times and the like. */
   readonly count?: number;
 }

@@ -18,7 +18,7 @@ type Translate = (key: string) => string;
 
 const onOrOff = (value: unknown, text: Translate) => text(value === true ? 'TURN_ON' : 'TURN_OFF');
 
-/** What a task says of the value that it compares or sets, by its category. Others name the room. */
+/** By category, the text for the value of a task. Tasks of other categories name the room instead. */
 const valueTexts: Readonly<Record<string, (value: unknown, text: Translate) => string>> = {
   CONTACT: (value, text) => text(value === true ? 'OPEN' : 'CLOSE'),
   MILDEW: (_, text) => text('MILDEW'),
@@ -133,7 +133,7 @@ export class ThingTaskTextService {
     return this.taskTextService.getScenarioTaskTypeText(category);
   }
 
-  /** In the order of the home, without those that have gone. */
+  /** The task's devices in the order of the home, without those that have gone. */
   private findThings(task: ScenarioTask): Thing[] {
     const uids = new Set(getItemsFromTask(task).map(itemUIDtoThingUID));
     return this.thingService

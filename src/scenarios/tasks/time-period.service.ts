@@ -14,9 +14,9 @@ export const scenarioWeekdays: readonly { label: string; value: number }[] = [
 
 export interface TimePeriod {
   readonly days?: readonly number[] | null;
-  /** A moment. */
+  /** For a moment, such as "06:30". */
   readonly at?: string | null;
-  /** A time of the day. */
+  /** For a part of the day. */
   readonly from?: string | null;
   readonly to?: string | null;
 }
@@ -38,7 +38,7 @@ export class ScenarioTimePeriodService {
       : this.translateService.instant('SCENARIO_TASK.TIME_SPAN_TEXT', { from: start, to });
   }
 
-  /** Three days in a row and more become one period. */
+  /** Three and more days in a row read as a range: "Mo-Mi". */
   private describeDays(days: TimePeriod['days']): string {
     const runs: string[][] = [];
     let previous = 0;

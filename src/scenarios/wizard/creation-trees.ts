@@ -105,7 +105,7 @@ export function findFirstStep(
   return (types.size === 1 && find(choice.steps, onlyType)) || choice;
 }
 
-/** Whoever edits a task can go on with its type, also where the step offers only others. */
+/** With the type of the edited task, which the step may not offer for new ones. */
 export function getAllowedTypes(
   { taskCategory, allowedTaskTypes, previousValue }: TaskCreationConfig,
   { selection }: TaskCreationStep,
@@ -126,7 +126,7 @@ export function findChoices(
   return [...new Set(types)];
 }
 
-/** Whether a task of this type can be made to its end. */
+/** Whether the app has all pages for a task of this type. */
 export function canCreateTask(kind: ScenarioTaskKind, type: string, hasPage: HasPage): boolean {
   return creationTrees[kind].some((step) => step.selection === type && isWhole(step, hasPage));
 }

@@ -50,9 +50,9 @@ const ERROR_LIFETIME = 3000;
 export class RecipientListComponent {
   private readonly errorToastService = inject(ErrorToastService);
 
-  /** Whose presence can be watched. */
+  /** Only phones can be watched; messages also go to mail addresses. */
   readonly onlyPhones = input(false);
-  /** In the order of ticking. Some may no longer exist: they stay. */
+  /** In the order of ticking. Phones and addresses that no longer exist stay among them. */
   readonly selectedUUIDs = input.required<readonly string[]>();
   readonly onToggle = output<string>();
 

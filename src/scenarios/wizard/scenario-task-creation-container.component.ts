@@ -42,14 +42,14 @@ export class ScenarioTaskCreationContainerComponent
   );
 
   readonly taskCreationConfig = input.required<TaskCreationConfig>();
-  /** It is done, or the user has left it, where it lies on no stack. */
+  /** For a wizard that lies on no stack: it is to close. */
   readonly onNavigateBack = output<void>();
 
   private readonly pages = viewChild.required(NavigationHeadlessComponent);
 
-  /** Of pages that are not made for this wizard. */
+  /** Pages from other domains, such as the list of places, bring a title of their own. */
   private readonly ownTitle = computed(() => this.pages().currentNavigationItem().title);
-  // The others hand over keys or texts.
+  // The wizard's own pages hand over translation keys or texts.
   override readonly title = computed(
     () => this.ownTitle() || translateIfKey(this.translateService, this.titles()?.title),
   );

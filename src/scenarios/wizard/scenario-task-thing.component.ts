@@ -63,11 +63,11 @@ export class ScenarioTaskThingComponent extends ScenarioTaskStepBaseComponent {
   protected readonly isSingle = computed(
     () => this.taskType() === ItemCategory.ALARM || !!this.taskCreationState().config.singleSelect,
   );
-  /** Those of the kind that was chosen one page earlier. This page puts what is ticked in their place. */
+  /** For a task about keys: those of the kind that was chosen one page earlier. */
   private readonly keys =
     this.taskType() === ItemCategory.KEY ? (this.taskCreationState().items ?? {}) : undefined;
 
-  /** Whatever the devices report, the list stays the same. */
+  /** Equal lists count as the same one, so that reports of devices redraw nothing. */
   protected readonly offeredUIDs = computed(
     () => {
       const uids = this.thingService.thingUIDs();
@@ -76,13 +76,13 @@ export class ScenarioTaskThingComponent extends ScenarioTaskStepBaseComponent {
     { equal: isEqual },
   );
 
-  /** In the order of ticking. Until the first tap it is what the edited task is about. */
+  /** In the order of ticking. Null until the first tap: then the devices of the edited task are ticked. */
   private readonly tickedUIDs = signal<readonly string[] | null>(null);
   private readonly previousUIDs = computed(() => {
     const uids = getItemsFromTask(this.taskCreationState().config.previousValue);
     return [...new Set(uids.map(itemUIDtoThingUID))];
   });
-  /** One that is no longer offered does not count. */
+  /** The ticked devices that are still offered. */
   protected readonly selectedUIDs = computed(() => {
     const offered = new Set(this.offeredUIDs());
     return (this.tickedUIDs() ?? this.previousUIDs()).filter((uid) => offered.has(uid));

@@ -22,6 +22,6 @@ import { CoinTextComponent } from '@hb/things';
 })
 export class TickedCountComponent {
   readonly count = input.required<number>();
-  /** The key of the text for one. That for several has an S behind it. */
+  /** The translation key for one entry. That for several has an S at its end. */
   readonly textKey = input.required<string>();
 }

@@ -12,7 +12,7 @@ import {
 } from '@hb/scenarios/data';
 import { getItemsOfThing, type Item, ItemCategory, type Thing } from '@hb/things/data';
 
-/** Those that a task of this type can use. */
+/** The items of the device that a task of this type can use. */
 export function getSuitableItems(thing: Thing | undefined, taskType: string | undefined): Item[] {
   const { CONTACT, KEY, MOTION } = ItemCategory;
   const categories =
@@ -37,7 +37,7 @@ export function chooseItems(
   return (kept.length > 0 ? kept : all).map(({ uid }) => uid);
 }
 
-/** Of a camera, a small picture is enough, and it is there at once. */
+/** A camera can have items for several sizes of picture. The small one is enough, and comes quickly. */
 function findPicture(items: readonly Item[]): Item[] {
   const item =
     items.findLast(({ properties }) => properties?.IMAGE_RESOLUTION === 'LOW') ??
