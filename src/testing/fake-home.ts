@@ -6,6 +6,7 @@ import {
 } from '@angular/core';
 import { provideTranslateService } from '@ngx-translate/core';
 import { CommunicationService, FakeCommunicationService } from '@hb/core/backend';
+import { provideFakeStartupSteps } from '@hb/core/startup';
 import { LocalConfigurationService, provideFiles } from '@hb/core/storage';
 import { StoreStarterService } from '@hb/core/store';
 import { provideHomeData } from '../home-data';
@@ -17,6 +18,7 @@ import { provideHomeData } from '../home-data';
 export function provideFakeHome(): (EnvironmentProviders | Provider)[] {
   return [
     provideFiles(),
+    provideFakeStartupSteps(),
     provideHomeData(),
     provideTranslateService(),
     { provide: CommunicationService, useExisting: FakeCommunicationService },

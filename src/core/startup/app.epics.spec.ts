@@ -5,6 +5,7 @@ import { FakeCommunicationService } from '../backend/fake-communication.service'
 import { HttpStatus } from '../backend/http-result';
 import { ConnectionEvent, createConnectionEvent, createMessage } from '../backend/message';
 import { ErrorNavigation } from './error-navigation';
+import { provideFakeStartupSteps } from './fake-startup-steps';
 import { WelcomeStep } from './startup-steps';
 import { UserAccountService } from './user-account.service';
 import { provideFiles } from '../storage/files';
@@ -30,6 +31,7 @@ describe('AppEpics', () => {
     TestBed.configureTestingModule({
       providers: [
         provideFiles(),
+        provideFakeStartupSteps(),
         { provide: CommunicationService, useExisting: FakeCommunicationService },
         { provide: ErrorNavigation, useValue: errorNavigation },
       ],

@@ -2,6 +2,7 @@ export { AppErrorHandler } from './app-error-handler';
 export { closeLoginView } from './close-login-view';
 export { ErrorNavigation, UserErrorType } from './error-navigation';
 export { EventListenerService } from './event-listener.service';
+export { provideFakeStartupSteps } from './fake-startup-steps';
 export { GatewayStatusService } from './gateway-status.service';
 export { IconEmbedComponent } from './icon-embed/icon-embed.component';
 export { localize } from './localize';

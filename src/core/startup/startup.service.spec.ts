@@ -11,6 +11,7 @@ import { GatewayStatusDetail, GatewayStatusValue, StartupStatus } from '../store
 import { StoreService } from '../store/store.service';
 import { StoreStarterService } from '../store/store-starter.service';
 import { ErrorNavigation } from './error-navigation';
+import { provideFakeStartupSteps } from './fake-startup-steps';
 import { GatewayLocationStep, LocationPermissionStep, UserDeviceStep } from './startup-steps';
 import { StartupService } from './startup.service';
 
@@ -42,12 +43,10 @@ describe('StartupService', () => {
           provide: UserDataPolicyModalService,
           useValue: { checkUserDataPolicyRead: async () => true },
         },
-        {
-          provide: UserDeviceStep,
-          useFactory: () => Object.assign(new UserDeviceStep(), { setupUserDevice }),
-        },
+        provideFakeStartupSteps(),
       ],
     });
+    TestBed.inject(UserDeviceStep).setupUserDevice = setupUserDevice;
     backend = TestBed.inject(FakeCommunicationService);
     backend.answers[USER_CONTEXT] = {
       content: { uuid: 'u1', gateways: { home: { uuid: 'g1' } } },
