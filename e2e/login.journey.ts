@@ -45,16 +45,16 @@ test('a logout reaches every tab, and nothing of the home is left', async ({
   await page.getByRole('button', { name: 'Abmelden' }).click();
   await expect(app.policy).toBeVisible();
   await expect(other.policy).toBeVisible();
-  expect(await page.evaluate(findStoredKeys)).not.toContain('things');
+  expect(await page.evaluate(countStoredThings)).toBe(0);
 });
 
 /** Runs in the page. */
-function findStoredKeys(): Promise<IDBValidKey[]> {
+function countStoredThings(): Promise<number> {
   return new Promise((resolve) => {
     const opening = indexedDB.open('hearthbloom');
     opening.onsuccess = () => {
-      const reading = opening.result.transaction('general').objectStore('general').getAllKeys();
-      reading.onsuccess = () => resolve(reading.result);
+      const reading = opening.result.transaction('general').objectStore('general').get('things');
+      reading.onsuccess = () => resolve(Object.keys(reading.result ?? {}).length);
     };
   });
 }

@@ -40,6 +40,15 @@ describe('WebAuthWrapperService', () => {
     request.mockResolvedValue({ code: 200, content: { access_token: 'abc' } });
   });
 
+  it('goes on trying to leave for the login when the browser has dropped that', async () => {
+    vi.useFakeTimers();
+    load().authenticate();
+    await vi.advanceTimersByTimeAsync(30_000);
+    vi.useRealTimers();
+    const [[address], ...others] = replace.mock.calls;
+    expect(others).toEqual([[address]]);
+  });
+
   it('leaves for the login once, with a state of its own each time', async () => {
     const service = load();
     service.authenticate();
