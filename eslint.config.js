@@ -102,7 +102,14 @@ export default tseslint.config(
     },
   },
   {
-    files: ['bench/*.ts', 'simulator/**/*.ts', 'e2e/**/*.ts', 'scripts/**/*.ts'],
+    files: [
+      'bench/*.ts',
+      'simulator/**/*.ts',
+      'e2e/**/*.ts',
+      'scripts/**/*.ts',
+      'drawings/*.ts',
+      'device-wizards/*.ts',
+    ],
     rules: { 'no-console': 'off' },
   },
   {

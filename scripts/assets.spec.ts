@@ -10,7 +10,7 @@ import type {
 } from '../src/pairing/data/wizard-document';
 import type { ThingTypeInfo } from '../src/things/data/configuration';
 import { furniture } from '../simulator/things/furniture';
-import { iconIds } from './icon-table';
+import { iconIds } from '../drawings/icon-table';
 
 // What the code names must be there: a missing text, icon or picture shows only to the user.
 const src = fileURLToPath(new URL('../src/', import.meta.url));

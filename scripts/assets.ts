@@ -1,7 +1,7 @@
 // Everything in `src/assets/` that is made and not written: run it after a change of an icon or an
 // illustration. The npm scripts do it before each build.
-import './animations';
-import './icons';
+import '../drawings/animations';
+import '../drawings/icons';
 import './licenses';
-import './pairing/write-wizards';
-import './pictures';
+import '../device-wizards/write-wizards';
+import '../drawings/pictures';

@@ -1,6 +1,6 @@
-import type { Tone } from '../drawing';
-import { camera, phone, siren } from '../home-shapes';
-import { area, box, disc, oval, type Scene, sign } from '../shapes';
+import type { Tone } from './drawing';
+import { camera, phone, siren } from './home-shapes';
+import { area, box, disc, oval, type Scene, sign } from './shapes';
 
 // The devices that can be added, as people hold them in their hands: by vendor and model.
 

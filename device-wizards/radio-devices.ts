@@ -1,5 +1,5 @@
-import type { ThingWizardAction } from '../../src/pairing/data/thing-wizard-action';
-import type { WizardDefinition, WizardStep } from '../../src/pairing/data/wizard-document';
+import type { ThingWizardAction } from '../src/pairing/data/thing-wizard-action';
+import type { WizardDefinition, WizardStep } from '../src/pairing/data/wizard-document';
 import { askGateway, button, close, next, onBack, onEvent, page, sideButton, text } from './steps';
 
 // Devices that the gateway reaches by radio. They join and leave when somebody presses a button on them.

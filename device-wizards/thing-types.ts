@@ -3,7 +3,7 @@ import type {
   RepositoryThingType,
   WizardDefinition,
   WizardStep,
-} from '../../src/pairing/data/wizard-document';
+} from '../src/pairing/data/wizard-document';
 import { pairAccount, pairCamera, pairThroughAccount, removeFromNetwork } from './cameras';
 import { pairByRadio, type RadioDevice, removeByRadio } from './radio-devices';
 import { askGateway, button, close, page, popup, resource, sideButton, text } from './steps';

@@ -10,7 +10,7 @@ import {
   shape,
   softly,
   type Tone,
-} from '../drawing';
+} from './drawing';
 
 // What people do with a device while it is added or deleted, and what the gateway does with it. Each
 // shows above the text of a page.

@@ -1,7 +1,7 @@
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import type { Tone } from './drawing';
 import { firstStartScenes } from './first-start-scenes';
-import { devicePictures } from './pairing/device-pictures';
+import { devicePictures } from './device-pictures';
 import { scenarioScenes } from './scenario-scenes';
 import { scenes } from './scenes';
 import { type Scene, sign } from './shapes';

@@ -1,6 +1,6 @@
-import type { GatewayRequest, ThingWizardAction } from '../../src/pairing/data/thing-wizard-action';
-import type { WizardProceeder, WizardStep } from '../../src/pairing/data/wizard-document';
-import type { stepAnimations } from './step-animations';
+import type { GatewayRequest, ThingWizardAction } from '../src/pairing/data/thing-wizard-action';
+import type { WizardProceeder, WizardStep } from '../src/pairing/data/wizard-document';
+import type { stepAnimations } from '../drawings/step-animations';
 
 // What the pages of all wizards are made of. Texts go by their names below this one.
 export const text = (name: string) => `EXT.THING_BINDING.${name}`;

@@ -1,5 +1,5 @@
-import type { ThingWizardAction } from '../../src/pairing/data/thing-wizard-action';
-import type { WizardDefinition } from '../../src/pairing/data/wizard-document';
+import type { ThingWizardAction } from '../src/pairing/data/thing-wizard-action';
+import type { WizardDefinition } from '../src/pairing/data/wizard-document';
 import { askGateway, button, close, next, page, popup, sideButton, text } from './steps';
 
 // Devices that are reached through the network.

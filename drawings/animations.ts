@@ -12,7 +12,7 @@ import {
   toAndFro,
   Tone,
 } from './drawing';
-import { stepAnimations } from './pairing/step-animations';
+import { stepAnimations } from './step-animations';
 import { scenarioAnimations } from './scenario-animations';
 
 /** A quarter of a ring that turns. Its colour can be set by the id "color". */
