@@ -105,6 +105,12 @@ describe('ScenarioTaskRowComponent', () => {
       { items: lamp, operator: 'GT', value: '0' },
       'Stehlampe | über 0 W | 1',
     ],
+    [
+      SCENARIO_TRIGGER,
+      'ENERGY_TOTAL',
+      { items: lamps, operator: 'GT', value: 250 },
+      'Stromverbrauch | über 250 kWh | 2',
+    ],
     [SCENARIO_ACTION, 'SHUTTER', { items: lamp, value: 0 }, 'Stehlampe | 0 % | 1'],
     [
       SCENARIO_ACTION,

@@ -26,11 +26,11 @@ const valueTexts: Readonly<Record<string, (value: unknown, text: Translate) => s
   SWITCH: onOrOff,
 };
 
-/** In which unit it is a number. */
+/** By category, the unit of a value that is a number. */
 const units: Readonly<Record<string, string>> = {
   DIMMER: 'PERCENT',
   ENERGY_CURRENT: 'WATT',
-  ENERGY_TOTAL: 'WATT',
+  ENERGY_TOTAL: 'KILOWATT_HOUR',
   HUMIDITY: 'PERCENT',
   SHUTTER: 'PERCENT',
   TEMPERATURE: 'CELSIUS',
