@@ -115,8 +115,8 @@ export class ThingItemControlDimmerComponent extends ThingItemControlSwitchCompo
   private waitTimer = 0;
 
   protected override switchClicked(item: Item, isActive: boolean): void {
-    if (item === this.light()?.item) {
-      // A level that is still to be sent turns the light on by itself, also after a tap on "off".
+    if (item.uid === this.light()?.item.uid) {
+      // A level that waits turns the light on by itself, and would do so after a tap on "off", too.
       if (this.slid.value() && !isActive) return this.slid.finish();
       this.slid.drop();
     }
