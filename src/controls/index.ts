@@ -40,7 +40,7 @@ export type { ModalButton, ModalType } from './message-modal/modal-button';
 export { MultiPickerComponent } from './multi-picker/multi-picker.component';
 export { MultiWheelColumn } from './multi-wheel/multi-wheel-column';
 export { MultiWheelComponent } from './multi-wheel/multi-wheel.component';
-export { OutletModalComponent } from './outlet-modal/outlet-modal.component';
+export { OutletModalComponent, outletInputs } from './outlet-modal/outlet-modal.component';
 export { ProgressbarComponent } from './progressbar/progressbar.component';
 export { RadiobuttonComponent } from './radiobutton/radiobutton.component';
 export {

@@ -5,7 +5,7 @@ export type { NavigationItem, TopBarItem } from './navigation-item';
 export { NavigationService } from './navigation.service';
 export { OpenModals } from './open-modals';
 export { returnBackAction } from './return-back-action';
-export { type Bindings, setInputs } from './set-inputs';
+export { type Bindings, type InputsOf, setInputs } from './set-inputs';
 export { NavigationHeadlessComponent } from './stack/navigation-headless.component';
 export { NavigationComponent } from './stack/navigation.component';
 export { SubscriptionHolder } from './subscription-holder';

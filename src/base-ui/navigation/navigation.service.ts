@@ -2,7 +2,7 @@ import { computed, inject, Injectable, signal, Type } from '@angular/core';
 import { Subject } from 'rxjs';
 import type { BaseView } from './base-view';
 import { OpenModals } from './open-modals';
-import { Bindings } from './set-inputs';
+import type { ScreenInputs } from './stack/navigation.component';
 
 /** Knows the screen in view, which all stacks share, and carries out the back action. */
 @Injectable({ providedIn: 'root' })
@@ -29,10 +29,10 @@ export class NavigationService {
   /** Pushes onto the stack of the current view, if there is one. */
   pushView<T extends BaseView>(
     type: Type<T>,
-    bindings?: Bindings | null,
+    inputs?: ScreenInputs<T> | null,
     animated?: boolean,
   ): Promise<T> | undefined {
-    return this.currentView()?.navigationController?.pushComponent(type, bindings, animated);
+    return this.currentView()?.navigationController?.pushComponent(type, inputs, animated);
   }
 
   goBack(animated = true): void {

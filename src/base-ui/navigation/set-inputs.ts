@@ -1,7 +1,26 @@
-import { ComponentRef, isSignal, OutputEmitterRef, reflectComponentType } from '@angular/core';
+import {
+  ComponentRef,
+  InputSignalWithTransform,
+  isSignal,
+  OutputEmitterRef,
+  reflectComponentType,
+  Signal,
+} from '@angular/core';
 
 /** Inputs and callbacks of a component that is created at run time, by name. */
 export type Bindings = Readonly<Record<string, unknown>>;
+
+/** What a component can be given at run time: its inputs, and callbacks that are plain fields. */
+export type InputsOf<T> = [keyof T] extends [never]
+  ? Bindings
+  : { readonly [K in keyof T]?: InputOf<T[K]> };
+
+type InputOf<F> =
+  F extends InputSignalWithTransform<infer Read, infer Write>
+    ? Read | Write
+    : F extends Signal<unknown> | OutputEmitterRef<unknown>
+      ? never
+      : F;
 
 /**
  * Hands a plain record to a component. Declared inputs may change at any time; all else becomes a

@@ -12,11 +12,21 @@ import {
   BaseView,
   Bindings,
   GenericComponentService,
+  InputsOf,
   NavigationComponent,
   returnBackAction,
   setInputs,
 } from '@hb/base-ui/navigation';
 import { MessageModalBase } from '../message-modal/message-modal-base';
+
+/** The inputs of an `OutletModalComponent` that shows this screen with these inputs of its own. */
+export function outletInputs<T>(
+  componentType: Type<T>,
+  params: InputsOf<T>,
+  look: { readonly hasNavigation?: boolean; readonly isTransparent?: boolean } = {},
+) {
+  return { componentType, params: params as Bindings, ...look };
+}
 
 /**
  * Makes a modal page of any screen. The screen gets `params` and, as `parentModal`, this modal, so

@@ -10,10 +10,10 @@ import {
 import { translate, TranslatePipe } from '@ngx-translate/core';
 import { catchError, delay, merge, of, Subject, switchMap, takeUntil } from 'rxjs';
 import { AccordionTileComponent, SvgIconComponent } from '@hb/base-ui/components';
-import type { Bindings } from '@hb/base-ui/navigation';
+import type { InputsOf } from '@hb/base-ui/navigation';
 import { ModalService } from '@hb/base-ui/overlays';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { ButtonComponent, OutletModalComponent } from '@hb/controls';
+import { ButtonComponent, outletInputs, OutletModalComponent } from '@hb/controls';
 import {
   AnimationComponent,
   ColumnComponent,
@@ -165,11 +165,8 @@ export class BackupOverviewComponent extends StatusNavigationComponent implement
     void this.navigationController?.pushComponent(BackupHelpComponent, {}, true);
   }
 
-  private open(componentType: Type<unknown>, params: Bindings) {
-    return this.modalService.create(OutletModalComponent, {
-      componentType,
-      params,
-      isTransparent: true,
-    });
+  private open<T>(type: Type<T>, params: InputsOf<T>) {
+    const inputs = outletInputs(type, params, { isTransparent: true });
+    return this.modalService.create(OutletModalComponent, inputs);
   }
 }

@@ -9,7 +9,7 @@ import {
 import { toObservable } from '@angular/core/rxjs-interop';
 import { filter, map, take, takeUntil, timer } from 'rxjs';
 import { ModalService } from '@hb/base-ui/overlays';
-import { OutletModalComponent } from '@hb/controls';
+import { outletInputs, OutletModalComponent } from '@hb/controls';
 import { DashboardBaseComponent, DashboardFrameComponent } from '@hb/core/navigation';
 import {
   OpenScenarioService,
@@ -98,7 +98,7 @@ export class ScenarioDashboardComponent extends DashboardBaseComponent {
     this.scenarioActions.clearCurrentScenario();
     this.isCreating = true;
     const known = this.scenarioUIDs();
-    const inputs = { componentType: ScenarioComponent, hasNavigation: true, params: {} };
+    const inputs = outletInputs(ScenarioComponent, {}, { hasNavigation: true });
     this.modalService.create(OutletModalComponent, inputs, 0, () => {
       this.isCreating = false;
       // One that was given up is no longer open.

@@ -75,8 +75,8 @@ export class ScenarioSubTemplateMessageThingSelectComponent extends BaseView {
       { value: details, text: details.specificTargetLabel, iconId },
       { value: gallery, text: gallery.specificTargetLabel, iconId: 'gallery' },
     ];
-    const onPicked = (link: MessageLink) => {
-      this.onThingSelected()(link);
+    const onPicked = (link: unknown) => {
+      this.onThingSelected()(link as MessageLink);
       // The further page leads back by itself, now straight to the message.
       this.navigationController?.deleteComponent(this);
     };

@@ -2,7 +2,12 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { TranslatePipe } from '@ngx-translate/core';
 import { ModalService } from '@hb/base-ui/overlays';
 import { TranslateIfKeyPipe } from '@hb/base-ui/util';
-import { ButtonComponent, ListViewContentItemComponent, OutletModalComponent } from '@hb/controls';
+import {
+  ButtonComponent,
+  ListViewContentItemComponent,
+  outletInputs,
+  OutletModalComponent,
+} from '@hb/controls';
 import { PendingSpinnerComponent } from '@hb/core/navigation';
 import { ScenarioUsageService } from '@hb/scenarios/data';
 import {
@@ -96,17 +101,18 @@ export class ThingConfigurationParameterEnumerationComponent extends ThingConfig
     if (!parameter?.name) return;
     const isKeyLayout = parameter.name === 'keyLayout' && parameter.value === 'SERIES';
     if (isKeyLayout && !(await this.canLoseKeys())) return;
-    this.modalService.create(OutletModalComponent, {
-      componentType: ThingConfigurationParameterEnumerationListComponent,
-      hasNavigation: true,
-      params: {
-        thingUID: this.thingUID(),
-        navigationTitle: this.configurationParameterType().title,
-        configurationParameterUID: parameter.uid,
-        options: this.enumerationListOptions(),
-        currentId: this.currentValue() && toId(parameter.value || parameter.defaultValue),
-      },
-    });
+    const params = {
+      thingUID: this.thingUID(),
+      navigationTitle: this.configurationParameterType().title,
+      configurationParameterUID: parameter.uid,
+      options: this.enumerationListOptions(),
+      currentId: this.currentValue() && toId(parameter.value || parameter.defaultValue),
+    };
+    const type = ThingConfigurationParameterEnumerationListComponent;
+    this.modalService.create(
+      OutletModalComponent,
+      outletInputs(type, params, { hasNavigation: true }),
+    );
   }
 
   /** With another layout some keys are gone, and what they started would never start again. */

@@ -7,6 +7,7 @@ import {
   ButtonComponent,
   ListViewComponent,
   ListViewContentItemComponent,
+  outletInputs,
   OutletModalComponent,
 } from '@hb/controls';
 import { MenuRegistryService, ScreenOpener } from '@hb/core/registry';
@@ -76,11 +77,11 @@ export class ThingDetailItemValueDelegationListComponent {
   }
 
   protected editButtonClicked(): void {
-    this.modalService.create(OutletModalComponent, {
-      componentType: ThingDetailItemValueDelegationEditComponent,
-      hasNavigation: true,
-      params: { itemUID: this.itemUID(), isEmitter: this.isEmitter() },
-    });
+    const params = { itemUID: this.itemUID(), isEmitter: this.isEmitter() };
+    this.modalService.create(
+      OutletModalComponent,
+      outletInputs(ThingDetailItemValueDelegationEditComponent, params, { hasNavigation: true }),
+    );
   }
 
   /** Undefined while the thing or its item is not there. */

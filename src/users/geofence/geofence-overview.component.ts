@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { translate } from '@ngx-translate/core';
 import { ModalService } from '@hb/base-ui/overlays';
-import { OutletModalComponent } from '@hb/controls';
+import { outletInputs, OutletModalComponent } from '@hb/controls';
 import { StatusNavigationComponent } from '@hb/core/navigation';
 import { GeofenceCreateComponent } from './geofence-create.component';
 import { GeofenceListComponent } from './geofence-list.component';
@@ -39,10 +39,9 @@ export class GeofenceOverviewComponent extends StatusNavigationComponent {
 
   /** Without a uid, for a new one. */
   protected openGeofence(geofenceUID?: string): void {
-    this.modalService.create(OutletModalComponent, {
-      componentType: GeofenceCreateComponent,
-      hasNavigation: true,
-      params: { geofenceUID },
-    });
+    this.modalService.create(
+      OutletModalComponent,
+      outletInputs(GeofenceCreateComponent, { geofenceUID }, { hasNavigation: true }),
+    );
   }
 }

@@ -10,6 +10,7 @@ import {
   ListViewGroupComponent,
   ListViewSwipeItemButtonComponent,
   ListViewSwipeItemComponent,
+  outletInputs,
   OutletModalComponent,
 } from '@hb/controls';
 import { ColumnComponent, LoadStateComponent, titleBar } from '@hb/core/navigation';
@@ -58,7 +59,7 @@ export class UserMailManagementComponent extends BaseView {
     const recipients = this.list.recipients();
     this.modalService.create(
       OutletModalComponent,
-      { componentType: UserMailCreationComponent, hasNavigation: true, params: { recipients } },
+      outletInputs(UserMailCreationComponent, { recipients }, { hasNavigation: true }),
       0,
       () => void this.list.load(),
     );

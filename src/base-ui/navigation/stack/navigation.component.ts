@@ -22,12 +22,15 @@ import { ComponentOutletDirective } from '../component-outlet.directive';
 import { GenericComponentService, hostElement } from '../generic-component.service';
 import { NavigationItem, TopBarItem } from '../navigation-item';
 import { NavigationService } from '../navigation.service';
-import { Bindings, setInputs } from '../set-inputs';
+import { Bindings, InputsOf, setInputs } from '../set-inputs';
 import { TOAST_CONTAINER } from '../toast-container-token';
 import { TopBarComponent } from '../top-bar/top-bar.component';
 
 type ViewHook =
   'onViewAppearStarts' | 'onViewAppears' | 'onViewDisappearStarts' | 'onViewDisappears';
+
+/** A screen that was found by its registered name takes any record. */
+export type ScreenInputs<T extends BaseView> = BaseView extends T ? Bindings : InputsOf<T>;
 
 const CURRENT_VIEW_DELAY = 300;
 
@@ -85,10 +88,10 @@ export class NavigationComponent implements OnDestroy {
   /** Comes to its end when the new screen is fully in view, and never when the push fails. */
   pushComponent<T extends BaseView>(
     type: Type<T>,
-    bindings?: Bindings | null,
+    inputs?: ScreenInputs<T> | null,
     animated = false,
   ): Promise<T> {
-    return this.orLog('push', this.push(type, bindings, animated));
+    return this.orLog('push', this.push(type, inputs as Bindings, animated));
   }
 
   /** The last screen stays, unless `force` is set: the promise of a refused pop stays open. */

@@ -3,9 +3,6 @@ import {
   ComponentRef,
   inject,
   Injectable,
-  InputSignalWithTransform,
-  OutputEmitterRef,
-  Signal,
   Type,
   ViewContainerRef,
 } from '@angular/core';
@@ -13,6 +10,7 @@ import {
   Bindings,
   GenericComponentService,
   hostElement,
+  InputsOf,
   OpenModals,
   setInputs,
 } from '@hb/base-ui/navigation';
@@ -27,23 +25,11 @@ const NO_CONTAINER =
 const FIRST_LEVEL = 1000;
 const FIRST_PRIORITY_LEVEL = 1_000_000;
 
-/** What a modal can be given: its inputs, and callbacks that are plain fields. */
-export type ModalInputs<T> = [keyof T] extends [never]
-  ? Bindings
-  : { readonly [K in keyof T]?: ModalInput<T[K]> };
-
-type ModalInput<F> =
-  F extends InputSignalWithTransform<infer Read, infer Write>
-    ? Read | Write
-    : F extends Signal<unknown> | OutputEmitterRef<unknown>
-      ? never
-      : F;
-
 /** An open modal: the component, which its opener can change and close. */
 export type Modal<T> = T & {
   /** Closes the modal. Later calls do nothing. */
   destroy(): void;
-  update(inputs: ModalInputs<T>): void;
+  update(inputs: InputsOf<T>): void;
 };
 
 interface OpenModal {
@@ -82,7 +68,7 @@ export class ModalService {
    * A priority puts the modal above all that have a lower one or none. `onClosed` runs once it is
    * gone, whoever has closed it.
    */
-  create<T>(type: Type<T>, inputs?: ModalInputs<T>, priority = 0, onClosed?: () => void): Modal<T> {
+  create<T>(type: Type<T>, inputs?: InputsOf<T>, priority = 0, onClosed?: () => void): Modal<T> {
     if (!this.container) {
       Logger.log(LogLevel.WARNING, 'ModalService', NO_CONTAINER);
       throw new Error(NO_CONTAINER);
@@ -92,7 +78,7 @@ export class ModalService {
     const host = hostElement(ref);
     const handle = {
       destroy: () => this.close(ref),
-      update: (changed?: ModalInputs<T>) => setInputs(ref, changed as Bindings, true),
+      update: (changed?: InputsOf<T>) => setInputs(ref, changed as Bindings, true),
     };
     styleHost(host, level);
     handle.update(inputs);
@@ -113,7 +99,7 @@ export class ModalService {
    */
   ask<A, T = unknown>(
     type: Type<T>,
-    createInputs: (answer: (value: A) => void) => ModalInputs<T>,
+    createInputs: (answer: (value: A) => void) => InputsOf<T>,
   ): Observable<A> {
     return new Observable((subscriber) => {
       const answers: A[] = [];

@@ -11,6 +11,7 @@ import {
   ListViewComponent,
   ListViewContentItemComponent,
   ListViewGroupComponent,
+  outletInputs,
   OutletModalComponent,
 } from '@hb/controls';
 import { ColumnComponent, StatusNavigationComponent } from '@hb/core/navigation';
@@ -140,11 +141,9 @@ export class GatewayInformationComponent extends StatusNavigationComponent {
   }
 
   private openGatewayOverviewModal(): void {
-    const modal = this.modalService.create(OutletModalComponent, {
-      componentType: GatewayFirmwareModalContent,
-      params: { onCloseHandler: () => modal.close() },
-      isTransparent: true,
-    });
+    const params = { onCloseHandler: () => modal.close() };
+    const inputs = outletInputs(GatewayFirmwareModalContent, params, { isTransparent: true });
+    const modal: OutletModalComponent = this.modalService.create(OutletModalComponent, inputs);
   }
 
   private requestGatewayFirmwareInformation(): Observable<FirmwareInformation> {
