@@ -119,9 +119,9 @@ describe('ModalService', () => {
     expect(isTappable()).toBe(true);
 
     await closeByTapAt(left + 20);
-    await new Promise((resolve) => setTimeout(resolve, 450));
-    expect(isTappable()).toBe(false);
+    const closed = performance.now();
     await vi.waitFor(() => expect(isTappable()).toBe(true));
+    expect(performance.now() - closed).toBeGreaterThan(450);
   });
 
   it('takes the focus, keeps all below out of reach and gives the focus back', async () => {
