@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from './support/journey';
 import { Things } from './support/things';
 
@@ -28,4 +29,52 @@ test("a browser's back button leads back in the app, and out of it from the list
   await expect(things.names.first()).toBeVisible();
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
+});
+
+/** Holds a card until the list can be sorted, and goes on to another one without letting go. */
+async function dragOn(page: Page, from: number, to: number): Promise<void> {
+  const cards = page.locator('.hb-card-list__card:visible');
+  const findMiddle = async (index: number) => {
+    const { x, y, width, height } = (await cards.nth(index).boundingBox())!;
+    return { x: x + width / 2, y: y + height / 2 };
+  };
+  const [start, end] = [await findMiddle(from), await findMiddle(to)];
+  const devTools = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: (typeof start)[]) =>
+    devTools.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', start);
+  await page.locator('.hb-card-list__container--sorting').waitFor();
+  for (const part of [0.2, 0.6, 1]) {
+    const at = (axis: 'x' | 'y') => start[axis] + part * (end[axis] - start[axis]);
+    await touch('touchMove', { x: at('x'), y: at('y') });
+  }
+  await touch('touchEnd');
+  await page.locator('.cdk-drag-preview').waitFor({ state: 'detached' });
+}
+
+test.describe('with a finger', () => {
+  test.use({ hasTouch: true, isMobile: true });
+
+  test('cards are held and dragged on, and back keeps their order', async ({ app, home, page }) => {
+    await app.startFirst();
+    for (const [tab, namespace] of [
+      ['Geräte', 'thing-dashboard-coin-order'],
+      ['Räume', 'place-dashboard-order'],
+      ['Szenarien', 'scenario-dashboard-order'],
+    ]) {
+      await app.tabs.getByText(tab).click();
+      const names = page.locator('[class*="card__label"]:visible');
+      // A list that opens for the first time still gets its order.
+      await names.first().waitFor();
+      await page.waitForTimeout(1000);
+      const second = (await names.nth(1).textContent())!;
+      await dragOn(page, 0, 2);
+      await expect(names.first()).toHaveText(second);
+      await page.goBack();
+      await expect(page.locator('.hb-card-list__container--sorting')).toHaveCount(0);
+      await expect
+        .poll(async () => JSON.stringify(await home.findRequests(namespace)))
+        .toContain('item-order');
+    }
+  });
 });

@@ -1,4 +1,4 @@
-import { computed, Directive, inject, OnInit, viewChild } from '@angular/core';
+import { computed, Directive, inject, OnInit, type Signal, viewChild } from '@angular/core';
 import type { NavigationComponent, NavigationItem } from '@hb/base-ui/navigation';
 import { SECOND_TAP_MS } from '@hb/base-ui/util';
 import { nativeLib } from '@hb/platform';
@@ -41,6 +41,10 @@ export abstract class DashboardBaseComponent extends StatusNavigationComponent i
     const topBarItemsLeft = this.topBarItemsLeft();
     return { showApplicationBar: true, title, subTitle, topBarItemsLeft, topBarItemsRight };
   });
+
+  /** While cards are sorted, back ends that. */
+  protected readonly isSorting = this.dashboardService.isEditable;
+  override readonly answersBack: Signal<boolean> = this.isSorting;
 
   /** False for a moment after a page was opened on a phone. */
   private allowNavigate = true;

@@ -73,12 +73,25 @@ describe('SortableListBase', () => {
     expect(list.order()).toEqual(['attic', 'bath', 'hall']);
     expect(updateNamespace).not.toHaveBeenCalled();
 
-    updateNamespace.mockRejectedValueOnce(new Error('offline'));
     list.tap(tap);
     expect(stopPropagation).toHaveBeenCalledOnce();
     const entry = { id: 'item-order', value: ['attic', 'bath', 'hall'] };
     expect(updateNamespace).toHaveBeenCalledExactlyOnceWith('place-dashboard-order', [entry], 'id');
-    await vi.waitFor(() => expect(showError).toHaveBeenCalledOnce());
+  });
+
+  it.each([
+    ['was refused', ['attic', 'bath'], ['hall', 'attic', 'bath'], 1],
+    ['is stored all the same', ['hall', 'bath', 'attic'], ['hall', 'bath', 'attic'], 0],
+  ])('takes back an order that %s', async (_name, stored, shown, errors) => {
+    const list = await create(of({ 'item-order': { value: ['attic', 'bath'] } }));
+    updateNamespace.mockRejectedValueOnce(new Error('no answer'));
+    getNamespace.mockReturnValue(of({ 'item-order': { value: stored } }));
+    list.hold();
+    list.drag(1, 2);
+    list.tap();
+    expect(list.order()).toEqual(['hall', 'bath', 'attic']);
+    await vi.waitFor(() => expect(list.order()).toEqual(shown));
+    expect(showError).toHaveBeenCalledTimes(errors);
   });
 
   it('begins with the order that this phone knows', async () => {
@@ -92,9 +105,9 @@ describe('SortableListBase', () => {
     list.hold();
     list.drag(0, 1);
     list.tap();
-    expect(list.order()).toEqual(['hall', 'bath', 'attic']);
+    await vi.waitFor(() => expect(showError).toHaveBeenCalledOnce());
+    expect(list.order()).toEqual(['bath', 'hall', 'attic']);
     expect(updateNamespace).not.toHaveBeenCalled();
-    expect(showError).toHaveBeenCalledOnce();
   });
 
   it('asks for the order until it has one, but not twice at a time', async () => {

@@ -1,7 +1,7 @@
 import { Directive, inject, signal } from '@angular/core';
 import { concatMap, race, timer } from 'rxjs';
 import { SubscriptionHolder } from '@hb/base-ui/navigation';
-import { Logger, LogLevel } from '@hb/base-ui/util';
+import { isEqual, Logger, LogLevel } from '@hb/base-ui/util';
 import { GatewayStatusService } from '../startup/gateway-status.service';
 import { DashboardService } from './dashboard.service';
 import { ErrorToastService } from './error-toast.service';
@@ -70,7 +70,7 @@ export abstract class SortableListBase extends SubscriptionHolder {
     if (!this.isDragNDropAllowed()) return;
     this.setDragNDropAllowed(false);
     event?.stopPropagation();
-    void this.saveItemOrder(items.map(({ uid }) => uid));
+    if (items.length > 0) void this.saveItemOrder(items.map(({ uid }) => uid));
   }
 
   /** Moves one of the items, as they are shown. */
@@ -105,13 +105,26 @@ export abstract class SortableListBase extends SubscriptionHolder {
   }
 
   private async saveItemOrder(uids: readonly string[]): Promise<void> {
-    if (uids.length === 0) return;
+    this.itemOrder.set(uids);
     try {
       if (!this.isOrderRead) throw new Error('The order to be replaced was never read');
       await this.sortableListService.saveSortableListItemOrder(this.keyToStore, uids);
     } catch {
-      this.errorToastService.show();
+      await this.takeBack(uids);
     }
+  }
+
+  /** For an order that was not stored, as far as this phone knows. */
+  private async takeBack(uids: readonly string[]): Promise<void> {
+    const service = this.sortableListService;
+    const stored = await service
+      .checkForNewItemOrderAndReturnLatest(this.keyToStore)
+      .catch(() => null);
+    // Meanwhile the user may sort the cards again. Or only the answer got lost.
+    const isNewest = this.itemOrder() === uids && !this.isDragNDropAllowed();
+    if (!isNewest || isEqual(stored, uids)) return;
+    this.itemOrder.set(stored ?? null);
+    this.errorToastService.show('CARD_LIST.ORDER_REFUSED');
   }
 
   private setDragNDropAllowed(isAllowed: boolean): void {

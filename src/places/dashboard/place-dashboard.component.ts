@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, inject, OnInit } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  OnInit,
+  viewChild,
+} from '@angular/core';
 import { DashboardBaseComponent, DashboardFrameComponent } from '@hb/core/navigation';
 import { PlaceActions, PlaceService, selectPlaces } from '@hb/places/data';
 import { PlaceCreationComponent } from '../creation/place-creation.component';
@@ -27,6 +34,7 @@ export class PlaceDashboardComponent extends DashboardBaseComponent implements O
   private readonly placeActions = inject(PlaceActions);
 
   override readonly title = computed(() => this.text('TABBAR_ITEMS.ROOMS'));
+  private readonly list = viewChild.required(PlaceListComponent);
   protected readonly places = selectPlaces;
   protected readonly placeUIDs = inject(PlaceService).placeUIDs;
   protected readonly emptyTextKeys = [
@@ -40,8 +48,10 @@ export class PlaceDashboardComponent extends DashboardBaseComponent implements O
   }
 
   protected createPlace(): void {
-    const placeCreated: PlaceCreationComponent['placeCreated'] = (place, look) =>
+    const placeCreated: PlaceCreationComponent['placeCreated'] = (place, look) => {
+      this.list().showNew();
       this.placeActions.createPlace(place, look);
+    };
     void this.navigationController!.pushComponent(PlaceCreationComponent, { placeCreated }, true);
   }
 

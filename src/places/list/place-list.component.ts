@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, inject, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  output,
+  viewChild,
+} from '@angular/core';
 import { CardListComponent } from '@hb/core/navigation';
 import { RemoteNamespace } from '@hb/core/store';
 import { PlaceService } from '@hb/places/data';
@@ -42,6 +49,7 @@ export class PlaceListComponent {
   /** The uid of the room whose page is to open. */
   readonly onSelect = output<string>();
 
+  private readonly list = viewChild.required(CardListComponent);
   protected readonly order = RemoteNamespace.PLACE_ORDER;
   /** The same on every phone, whatever its language. */
   protected readonly uids = computed(() =>
@@ -51,6 +59,11 @@ export class PlaceListComponent {
       .sort((a, b) => (a.label < b.label ? -1 : Number(a.label > b.label)))
       .map(({ uid }) => uid),
   );
+
+  /** For a room that is about to come. */
+  showNew(): void {
+    this.list().showNew();
+  }
 
   /** A room that is being made has none. */
   protected readonly hasPage = (uid: string): boolean => !this.placeService.place(uid)()?.pending;

@@ -1,13 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  Injector,
-  viewChild,
-} from '@angular/core';
-import { toObservable } from '@angular/core/rxjs-interop';
-import { filter, map, take, takeUntil, timer } from 'rxjs';
+import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
 import { ModalService } from '@hb/base-ui/overlays';
 import { outletInputs, OutletModalComponent } from '@hb/controls';
 import { DashboardBaseComponent, DashboardFrameComponent } from '@hb/core/navigation';
@@ -21,9 +12,6 @@ import { ScenarioComponent } from '../creation/scenario.component';
 import { ScenarioListComponent } from '../list/scenario-list.component';
 import { ScenarioNavigationService } from '../scenario-navigation.service';
 import { ScenarioQuestionService } from '../scenario-question.service';
-
-/** For the report of a new scenario, in ms. */
-const LONGEST_WAIT = 10_000;
 
 /** The first screen of the scenarios: all of them, on a tablet beside the page of one. */
 @Component({
@@ -44,7 +32,6 @@ const LONGEST_WAIT = 10_000;
   `,
 })
 export class ScenarioDashboardComponent extends DashboardBaseComponent {
-  private readonly injector = inject(Injector);
   private readonly openScenarioService = inject(OpenScenarioService);
   private readonly scenarioActions = inject(ScenarioActions);
   private readonly scenarioNavigationService = inject(ScenarioNavigationService);
@@ -69,7 +56,8 @@ export class ScenarioDashboardComponent extends DashboardBaseComponent {
   /** Beside the list, a page stays: back only takes back what was changed there. */
   override readonly answersBack = computed(
     () =>
-      this.detailNavigation()?.viewStack().length === 1 && this.openScenarioService.hasChanges(),
+      this.isSorting() ||
+      (this.detailNavigation()?.viewStack().length === 1 && this.openScenarioService.hasChanges()),
   );
 
   override ngOnInit(): void {
@@ -105,20 +93,8 @@ export class ScenarioDashboardComponent extends DashboardBaseComponent {
       const isSaved = this.openScenarioService.scenario() !== null;
       this.scenarioActions.clearCurrentScenario();
       if (this.isTablet() && this.shownUID) void this.showScenario(this.shownUID);
-      if (isSaved) this.showNewScenario(known);
+      if (isSaved) this.list().showNew(known);
     });
-  }
-
-  /** The gateway reports it after it has taken it. */
-  private showNewScenario(known: readonly string[]): void {
-    toObservable(this.scenarioUIDs, { injector: this.injector })
-      .pipe(
-        map((uids) => uids.find((uid) => !known.includes(uid))),
-        filter((uid) => uid !== undefined),
-        take(1),
-        takeUntil(timer(LONGEST_WAIT)),
-      )
-      .subscribe((uid) => this.list().show(uid));
   }
 
   protected async showScenario(uid: string): Promise<void> {

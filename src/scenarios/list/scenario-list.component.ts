@@ -86,9 +86,9 @@ export class ScenarioListComponent {
     this.list().select(uid);
   }
 
-  /** For one that is new. */
-  show(uid: string): void {
-    this.list().show(uid);
+  /** For one that is new, and none of the known ones. */
+  showNew(known: readonly string[]): void {
+    this.list().showNew(known);
   }
 
   /** Whatever the answer, the sorting is over, and the new order is not kept. */

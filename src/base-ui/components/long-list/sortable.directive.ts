@@ -8,8 +8,10 @@ import {
   input,
   output,
   signal,
+  untracked,
 } from '@angular/core';
 import { SecondTapService } from '@hb/base-ui/util';
+import { followPresses } from '../directives/follow-presses';
 import { findScrollParent } from './find-scroll-parent';
 
 /** A child's way to another place, counted from 0. */
@@ -43,10 +45,37 @@ export class SortableDirective {
   /** Comes with each tap on the page, before what was tapped reacts. */
   readonly tapped = output<MouseEvent>();
 
+  /** As it was reported last, while it is down. */
+  private press?: PointerEvent;
+  /** Whether the press that has begun the sorting is still down. */
+  private isFirstPress = false;
+
   constructor() {
+    const follow = (event: PointerEvent) => (this.press = event);
+    const end = () => {
+      this.press = undefined;
+      this.isFirstPress = false;
+    };
+    followPresses({ start: follow, move: follow, release: end, cancel: end });
+    // Browsers let nobody keep a touch from scrolling who was not there when it began.
+    this.host.addEventListener(
+      'touchmove',
+      (event) => this.isFirstPress && event.cancelable && event.preventDefault(),
+      { passive: false },
+    );
     effect((onCleanup) => {
-      if (this.isSorting()) onCleanup(this.sort());
+      if (this.isSorting()) onCleanup(untracked(() => this.sort()));
     });
+  }
+
+  /** The press that has begun the sorting can go on as a drag. It began before anybody listened. */
+  private dragOn(press: PointerEvent, dragOf: (child: Element) => DragRef): void {
+    const child = [...this.host.children].find((other) => other.contains(press.target as Node));
+    if (!child) return;
+    this.isFirstPress = true;
+    const drag = dragOf(child);
+    drag.dragStartDelay = 0;
+    child.dispatchEvent(press.pointerType === 'touch' ? toTouch(press) : toMouse(press));
   }
 
   private sort(): () => void {
@@ -63,18 +92,19 @@ export class SortableDirective {
       let drag = drags.get(child);
       if (!drag) {
         drag = createDragRef(this.injector, child as HTMLElement);
-        drag.dragStartDelay = { touch: TOUCH_DELAY, mouse: 0 };
         drag.started.subscribe(() => {
           isTap = false;
           this.isDragging.set(true);
         });
         drags.set(child, drag);
       }
+      drag.dragStartDelay = { touch: TOUCH_DELAY, mouse: 0 };
       return drag;
     };
     // Children come, go and move, so that each press looks at them anew.
     const collectChildren = () => list.withItems([...this.host.children].map(dragOf));
     collectChildren();
+    if (this.press) this.dragOn(this.press, dragOf);
 
     // The click after the press that began the sorting is no tap, nor is the one after a drop.
     let isTap = false;
@@ -106,4 +136,18 @@ export class SortableDirective {
       });
     };
   }
+}
+
+function toMouse({ clientX, clientY }: PointerEvent): MouseEvent {
+  // Without `buttons` and `detail`, it would count as one of a screen reader.
+  return new MouseEvent('mousedown', { clientX, clientY, buttons: 1, detail: 1 });
+}
+
+function toTouch({ clientX, clientY, pageX, pageY, target }: PointerEvent): TouchEvent {
+  const touch = new Touch({ identifier: 0, target: target!, clientX, clientY, pageX, pageY });
+  return new TouchEvent('touchstart', {
+    touches: [touch],
+    targetTouches: [touch],
+    changedTouches: [touch],
+  });
 }

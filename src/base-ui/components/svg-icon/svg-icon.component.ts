@@ -22,6 +22,8 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 
     .hbb-svg-icon {
       fill: currentColor;
+      // A touch that began on a symbol would end without a word when the icon is dragged elsewhere.
+      pointer-events: none;
     }
   `,
   // An id in a template also lands on this element, and would hide the symbol of that id.

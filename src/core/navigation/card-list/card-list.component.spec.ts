@@ -44,7 +44,10 @@ describe('CardListComponent', () => {
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),
-        { provide: DashboardFrameComponent, useValue: { isTablet } },
+        {
+          provide: DashboardFrameComponent,
+          useValue: { isTablet, detailNavigation: () => undefined },
+        },
         {
           provide: SortableListService,
           useValue: {
@@ -85,10 +88,31 @@ describe('CardListComponent', () => {
     await show('c', 'a');
     await show();
     await show('new');
-    expect(owner.selected).toEqual(['a', 'b', 'c']);
+    expect(owner.selected).toEqual(['a', 'b', 'a']);
     owner.pending.set('');
     await fixture.whenStable();
-    expect(owner.selected).toEqual(['a', 'b', 'c', 'new']);
+    expect(owner.selected).toEqual(['a', 'b', 'a', 'new']);
+  });
+
+  it('goes on beside a deleted entry', async () => {
+    const { findCard, owner, show } = await open(true, ['a', 'b', 'c', 'd']);
+    (await findCard('c')).click();
+    await show('a', 'b', 'd');
+    await show('a', 'b');
+    expect(owner.selected).toEqual(['a', 'c', 'd', 'b']);
+  });
+
+  it('opens a new entry, unless the user has gone on meanwhile', async () => {
+    const { findCard, fixture, owner, show } = await open(true, ['a', 'b'], 'new');
+    const list = fixture.debugElement.query(By.directive(CardListComponent));
+    const cards = list.componentInstance as CardListComponent;
+    cards.showNew();
+    await show('a', 'b', 'new');
+    await show('a', 'b', 'c');
+    cards.showNew();
+    (await findCard('b')).click();
+    await show('a', 'b', 'c', 'd');
+    expect(owner.selected).toEqual(['a', 'c', 'b']);
   });
 
   it('goes on with the next entry when the page of the selected one has to close', async () => {
@@ -96,7 +120,7 @@ describe('CardListComponent', () => {
     const list = fixture.debugElement.query(By.directive(CardListComponent));
     const cards = list.componentInstance as CardListComponent;
     for (const uid of ['a', 'b', 'c', 'a']) cards.leave(uid);
-    expect(owner.selected).toEqual(['b', 'c', 'a', 'b']);
+    expect(owner.selected).toEqual(['b', 'c', 'b']);
   });
 
   it('keeps the selected entry in view when its place changes', async () => {

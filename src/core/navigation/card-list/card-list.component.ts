@@ -20,7 +20,7 @@ import {
   viewChildren,
 } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
-import { filter, skip } from 'rxjs';
+import { filter, skip, take, takeUntil, timer } from 'rxjs';
 import {
   LazyContentDirective,
   LazyListDirective,
@@ -28,11 +28,14 @@ import {
   SortableDirective,
 } from '@hb/base-ui/components';
 import { NavigationService } from '@hb/base-ui/navigation';
+import { filterDefined } from '@hb/base-ui/util';
 import { DashboardFrameComponent } from '../dashboard-frame/dashboard-frame.component';
 import { SortableListBase } from '../sortable-list-base';
 
 /** Enough for two screens of a large window. The others get their places a moment later. */
 const FIRST_CARDS = 40;
+/** For the gateway's report of a new entry. */
+const LONGEST_WAIT = 10_000;
 
 /**
  * The cards of a dashboard in the order that its users gave them. The owner says of which entries, and
@@ -90,11 +93,24 @@ export class CardListComponent extends SortableListBase implements OnInit {
   protected readonly shownEntries = computed(() =>
     this.isFirstScreenDrawn() ? this.entries() : this.entries().slice(0, FIRST_CARDS),
   );
+  /** All uids, and once the selected entry has gone, those that it was among. */
+  private readonly neighbours = linkedSignal<readonly string[], readonly string[]>({
+    source: () => this.entries().map(({ uid }) => uid),
+    computation: (uids, previous) => {
+      const selected = untracked(this.selected) ?? '';
+      const isGone = previous?.value.includes(selected) && !uids.includes(selected);
+      return isGone ? previous!.value : uids;
+    },
+  });
   /** What to select when nothing is, or what was is gone. */
   private readonly successor = computed(() => {
     const uids = this.entries().map(({ uid }) => uid);
-    if (!this.isBesidePage() || uids.includes(this.selected() ?? '')) return undefined;
-    return [this.firstUid(), ...uids].find((uid) => uids.includes(uid) && this.hasPage()(uid));
+    const selected = this.selected();
+    // Read each time, or it would know nothing of the entries before.
+    const neighbours = this.neighbours();
+    if (!this.isBesidePage() || uids.includes(selected ?? '')) return undefined;
+    const next = selected ? neighboursOf(selected, neighbours) : [this.firstUid()];
+    return [...next, ...uids].find((uid) => uids.includes(uid) && this.hasPage()(uid));
   });
 
   constructor() {
@@ -137,16 +153,28 @@ export class CardListComponent extends SortableListBase implements OnInit {
   leave(uid: string): void {
     if (this.marked() !== uid) return;
     const uids = this.entries().map((entry) => entry.uid);
-    const position = uids.indexOf(uid);
-    const others = [...uids.slice(position + 1), ...uids.slice(0, position)];
-    const next = others.find((other) => this.hasPage()(other));
+    const next = neighboursOf(uid, uids).find((other) => this.hasPage()(other));
     if (next) this.select(next);
   }
 
-  /** For an entry that is new: brings its card into view, and beside the list opens its page. */
-  show(uid: string): void {
-    if (this.isBesidePage()) this.select(uid);
-    this.showCard(uid);
+  /**
+   * For an entry that is about to come, none of the known ones: brings its card into view, and beside
+   * the list opens its page. Whoever has gone on to something else by then stays there.
+   */
+  showNew(known: readonly string[] = this.uids()): void {
+    const selected = this.selected();
+    const isNew = (uid: string) => !known.includes(uid) && this.hasPage()(uid);
+    toObservable(
+      computed(() => this.entries().find(({ uid }) => isNew(uid))?.uid),
+      { injector: this.injector },
+    )
+      .pipe(filterDefined(), take(1), takeUntil(timer(LONGEST_WAIT)))
+      .subscribe((uid) => {
+        const hasPageAbove = (this.frame?.detailNavigation()?.viewStack().length ?? 0) > 1;
+        if (hasPageAbove || this.selected() !== selected) return;
+        if (this.isBesidePage()) this.select(uid);
+        this.showCard(uid);
+      });
   }
 
   /** Once the list is drawn as it is now. */
@@ -158,4 +186,10 @@ export class CardListComponent extends SortableListBase implements OnInit {
     };
     afterNextRender(show, { injector: this.injector });
   }
+}
+
+/** The next one first, then those behind it, then back from the one before. */
+function neighboursOf(uid: string, uids: readonly string[]): readonly string[] {
+  const position = uids.indexOf(uid);
+  return [...uids.slice(position + 1), ...uids.slice(0, Math.max(0, position)).reverse()];
 }
