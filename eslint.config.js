@@ -10,6 +10,21 @@ function mayImport(target, allowed, message) {
   return { target, from: './src', except: allowed.map((folder) => `./${folder}`), message };
 }
 
+/** Within core, too, a folder imports only from those before it. */
+const coreFolders = [
+  'settings',
+  'database',
+  'exits',
+  'backend',
+  'toasts',
+  'store',
+  'storage',
+  'registry',
+  'navigation',
+  'first-run',
+  'startup',
+];
+
 const allData = domains.map((domain) => `${domain}/data`);
 // `testing/` serves the specs.
 const zones = [
@@ -25,6 +40,12 @@ const zones = [
     ['platform', 'base-ui', 'controls', 'core'],
     'Domains plug into core through its tokens, in app.config.ts.',
   ),
+  ...coreFolders.map((folder, position) => ({
+    target: `./src/core/${folder}`,
+    from: './src/core',
+    except: coreFolders.slice(0, position + 1).map((allowed) => `./${allowed}`),
+    message: `core/${folder}/ may import only from the folders of core that stand before it.`,
+  })),
   ...domains.flatMap((domain, position) => [
     mayImport(
       `./src/${domain}/data`,

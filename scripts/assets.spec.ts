@@ -1,7 +1,9 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { expect, it } from 'vitest';
-import { AssetPath } from '../src/core/storage/asset-path';
+import { iconIds } from '../drawings/icon-table';
+import { furniture } from '../simulator/things/furniture';
+import { AssetPath } from '../src/core/settings/asset-path';
 import { deviceSupportLinks } from '../src/pairing/data/device-support-links';
 import type {
   RepositoryCategory,
@@ -9,8 +11,6 @@ import type {
   WizardStep,
 } from '../src/pairing/data/wizard-document';
 import type { ThingTypeInfo } from '../src/things/data/configuration';
-import { furniture } from '../simulator/things/furniture';
-import { iconIds } from '../drawings/icon-table';
 
 // What the code names must be there: a missing text, icon or picture shows only to the user.
 const src = fileURLToPath(new URL('../src/', import.meta.url));

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { AlertService } from '@hb/controls';
-import { PageExit } from '@hb/core/startup';
+import { PageExit } from '@hb/core/exits';
 import { OpenScenarioService, ScenarioSavingService } from '@hb/scenarios/data';
 
 /** Asks before something is lost. */

@@ -6,9 +6,9 @@ import {
 } from '@angular/core';
 import { provideTranslateService } from '@ngx-translate/core';
 import { CommunicationService, FakeCommunicationService } from '@hb/core/backend';
-import { provideFakeStartupSteps } from '@hb/core/startup';
-import { LocalConfigurationService, provideFiles } from '@hb/core/storage';
-import { StoreStarterService } from '@hb/core/store';
+import { LocalConfigurationService } from '@hb/core/database';
+import { provideFakeStartupSteps, StoreStarterService } from '@hb/core/startup';
+import { provideFiles } from '@hb/core/storage';
 import { provideHomeData } from '../home-data';
 
 /**

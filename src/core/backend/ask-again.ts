@@ -12,7 +12,7 @@ import {
   timeout,
   timer,
 } from 'rxjs';
-import { globals } from '../storage/global-settings';
+import { globals } from '../settings/global-settings';
 import { type HttpResult, HttpStatus } from './http-result';
 
 const PATIENCE = globals.gatewayResponseTimeout;

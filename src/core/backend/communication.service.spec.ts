@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { firstValueFrom, NEVER, of, Subject } from 'rxjs';
 import { Logger } from '@hb/base-ui/util';
-import { ENVIRONMENT, localEnvironment } from '../storage/environment';
+import { ENVIRONMENT, localEnvironment } from '../settings/environment';
 import { AuthWrapper } from './auth-wrapper';
 import { CommunicationService } from './communication.service';
 import { HttpMethod } from './http-result';

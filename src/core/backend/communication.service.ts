@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { AsyncSubject, BehaviorSubject, EMPTY, from, Observable, tap } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { ErrorNavigation } from '../startup/error-navigation';
-import { ENVIRONMENT } from '../storage/environment';
+import { ErrorNavigation } from '../exits/error-navigation';
+import { ENVIRONMENT } from '../settings/environment';
 import { AuthWrapper, LoginResult } from './auth-wrapper';
 import { isBackendAddress, toBackendAddress } from './backend-address';
 import { HttpMethod, HttpResult, HttpStatus } from './http-result';

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { from, Observable, tap } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { nativeLib } from '@hb/platform';
-import { ENVIRONMENT } from '../storage/environment';
+import { ENVIRONMENT } from '../settings/environment';
 import { AuthWrapper, createLoginState, LOGIN_SCOPE, LoginResult } from './auth-wrapper';
 
 /** The native shell shows the login screens and keeps the tokens: the app never sees one. */

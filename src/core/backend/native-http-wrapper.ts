@@ -1,5 +1,5 @@
 import { type NativeHttpAnswer, nativeLib } from '@hb/platform';
-import { withTimeout } from '../storage/with-timeout';
+import { withTimeout } from '../database/with-timeout';
 import { createFailure, HttpMethod, HttpResult, readBody } from './http-result';
 import { HttpCall, HttpWrapper } from './http-wrapper';
 

@@ -1,12 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import type { HearthbloomShell } from '@hb/platform';
-import { StoreService } from '../store/store.service';
-import { WebsocketStatus } from '../store/statuses';
 import { ConnectionEvent } from './message';
 import { NativeSocketWrapper } from './native-socket-wrapper';
 
 describe('NativeSocketWrapper', () => {
-  const app = { websocketStatus: WebsocketStatus.CONNECTED };
   const call = vi.fn<HearthbloomShell['call']>();
   let events: unknown[];
   let wrapper: NativeSocketWrapper;
@@ -14,7 +11,6 @@ describe('NativeSocketWrapper', () => {
   beforeEach(() => {
     call.mockReset();
     window.hearthbloomShell = { platform: 'android', call };
-    TestBed.overrideProvider(StoreService, { useValue: { getState: () => ({ app }) } });
     wrapper = TestBed.runInInjectionContext(() => new NativeSocketWrapper());
     events = [];
     wrapper.getEventStream().subscribe((event) => events.push(event?.header.contentType));
@@ -47,9 +43,11 @@ describe('NativeSocketWrapper', () => {
   it('tells by a message that the socket outlived a pause of the app', () => {
     const message = JSON.stringify({ header: { contentType: 'event' }, body: null });
     report('ON_MESSAGE', message);
-    app.websocketStatus = WebsocketStatus.DISCONNECTED;
+    document.dispatchEvent(new Event('pause'));
     report('ON_MESSAGE', message);
-    expect(events).toEqual([undefined, 'event', 'event', ConnectionEvent.ESTABLISHED]);
+    report('ON_MESSAGE', message);
+    const { ESTABLISHED } = ConnectionEvent;
+    expect(events).toEqual([undefined, 'event', 'event', ESTABLISHED, 'event']);
   });
 
   it('closes a socket that opens after its time', () => {

@@ -1,9 +1,6 @@
-import { inject } from '@angular/core';
 import { Observable, type Subscriber } from 'rxjs';
 import { LogLevel } from '@hb/base-ui/util';
 import { isOnline, nativeLib } from '@hb/platform';
-import { WebsocketStatus } from '../store/statuses';
-import { StoreService } from '../store/store.service';
 import { ConnectionEvent } from './message';
 import { eventOfEnd, SOCKET_PROTOCOL, SocketReport, SocketWrapper } from './socket-wrapper';
 
@@ -13,7 +10,6 @@ const MAX_PING_ATTEMPTS = 2;
 /** The socket of the native shell, which pings the gateway and adds the login that it keeps. */
 export class NativeSocketWrapper extends SocketWrapper {
   protected override readonly tag = 'NativeSocketWrapper';
-  private readonly store = inject(StoreService);
   /** The shell knows only its latest socket. */
   private latest?: Subscriber<SocketReport>;
 
@@ -21,6 +17,9 @@ export class NativeSocketWrapper extends SocketWrapper {
     return new Observable((subscriber) => {
       this.latest = subscriber;
       let isOpen = false;
+      let wasPaused = false;
+      const pause = () => (wasPaused = true);
+      document.addEventListener('pause', pause);
       const established = () => subscriber.next({ event: ConnectionEvent.ESTABLISHED });
       const end = (event: ConnectionEvent) => {
         isOpen = false;
@@ -35,8 +34,8 @@ export class NativeSocketWrapper extends SocketWrapper {
         message: (text) => {
           subscriber.next({ message: text });
           // A pause of the app counts as a loss, but leaves the socket open: messages tell so.
-          if (this.store.getState().app.websocketStatus !== WebsocketStatus.CONNECTED)
-            established();
+          if (wasPaused) established();
+          wasPaused = false;
         },
         closed: (information) => {
           this.log(LogLevel.WARNING, 'socket connection closed:', information);
@@ -47,7 +46,10 @@ export class NativeSocketWrapper extends SocketWrapper {
           end(isOnline() === false ? ConnectionEvent.OFFLINE : eventOfEnd(information?.code));
         },
       });
-      return () => isOpen && this.close();
+      return () => {
+        document.removeEventListener('pause', pause);
+        if (isOpen) this.close();
+      };
     });
   }
 

@@ -1,6 +1,6 @@
 import { inject, Provider } from '@angular/core';
 import { isNativeShell, MAP_SETTINGS } from '@hb/platform';
-import { ENVIRONMENT } from '../storage/environment';
+import { ENVIRONMENT } from '../settings/environment';
 import { AuthWrapper } from './auth-wrapper';
 import { BrowserHttpWrapper } from './browser-http-wrapper';
 import { BrowserSocketWrapper } from './browser-socket-wrapper';

@@ -1,6 +1,6 @@
 import { DOCUMENT } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ErrorNavigation } from '../startup/error-navigation';
+import { ErrorNavigation } from '../exits/error-navigation';
 import { HttpWrapper } from './http-wrapper';
 import { WebAuthTokenService } from './web-auth-token.service';
 import { WebAuthWrapperService } from './web-auth-wrapper.service';

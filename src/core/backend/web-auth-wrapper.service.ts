@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, from, NEVER, Observable, of } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { ErrorNavigation } from '../startup/error-navigation';
-import { PageExit } from '../startup/page-exit';
-import { ENVIRONMENT } from '../storage/environment';
+import { ErrorNavigation } from '../exits/error-navigation';
+import { PageExit } from '../exits/page-exit';
+import { ENVIRONMENT } from '../settings/environment';
 import { askAgain } from './ask-again';
 import { AuthWrapper, createLoginState, LOGIN_SCOPE, LoginResult } from './auth-wrapper';
 import { HttpMethod, type HttpResult, HttpStatus } from './http-result';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { BaseView } from '@hb/base-ui/navigation';
 import { ModalService } from '@hb/base-ui/overlays';
-import { LocalConfigurationService } from '../storage/local-configuration.service';
+import { LocalConfigurationService } from '../database/local-configuration.service';
 
 const DELAY = 1000;
 

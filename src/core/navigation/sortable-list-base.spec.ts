@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, OnInit, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { BehaviorSubject, type Observable, of, Subject } from 'rxjs';
-import { GatewayStatusService } from '../startup/gateway-status.service';
 import { RemoteConfigurationService } from '../storage/remote-configuration.service';
-import { ErrorToastService } from './error-toast.service';
+import { GatewayStatusService } from '../store/gateway-status.service';
+import { ErrorToastService } from '../toasts/error-toast.service';
 import { SortableListBase } from './sortable-list-base';
 
 const rooms = ['bath', 'hall', 'attic'].map((uid) => ({ uid }));

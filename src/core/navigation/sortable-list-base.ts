@@ -2,9 +2,9 @@ import { Directive, inject, signal } from '@angular/core';
 import { concatMap, race, timer } from 'rxjs';
 import { SubscriptionHolder } from '@hb/base-ui/navigation';
 import { isEqual, Logger, LogLevel } from '@hb/base-ui/util';
-import { GatewayStatusService } from '../startup/gateway-status.service';
+import { GatewayStatusService } from '../store/gateway-status.service';
+import { ErrorToastService } from '../toasts/error-toast.service';
 import { DashboardService } from './dashboard.service';
-import { ErrorToastService } from './error-toast.service';
 import { SortableListService } from './sortable-list.service';
 
 const LONGEST_WAIT = 10_000;

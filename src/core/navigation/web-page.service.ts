@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { AlertService } from '@hb/controls';
-import { ENVIRONMENT } from '../storage/environment';
+import { ENVIRONMENT } from '../settings/environment';
 import { InAppBrowser, type WebPage } from '@hb/platform';
 
 /** Shows pages of the web in a way that leads back to the app. */

@@ -3,7 +3,7 @@ import { defer, type Observable, switchMap } from 'rxjs';
 import type { BaseView, Bindings, NavigationComponent } from '@hb/base-ui/navigation';
 import { ModalService } from '@hb/base-ui/overlays';
 import { OutletModalComponent } from '@hb/controls';
-import { ErrorToastService } from '../navigation/error-toast.service';
+import { ErrorToastService } from '../toasts/error-toast.service';
 import type { ComponentRegistry } from './component-registry';
 
 /**

@@ -22,7 +22,15 @@ import {
 } from '../backend/http-result';
 import { ConnectionEvent, createMessage, type Message } from '../backend/message';
 import { RestEndpoint } from '../backend/rest-endpoint';
-import { ErrorNavigation, UserErrorType } from './error-navigation';
+import { ErrorNavigation, UserErrorType } from '../exits/error-navigation';
+import { ENVIRONMENT } from '../settings/environment';
+import type { Action } from '../store/action';
+import * as actions from '../store/app-action-creators';
+import type { GatewayLocation } from '../store/app-constants';
+import type { GatewayReport, User } from '../store/app-state';
+import { type Epic, respondTo } from '../store/epics';
+import { StartupStatus, WebsocketStatus } from '../store/statuses';
+import { StoreService } from '../store/store.service';
 import {
   GatewayLocationStep,
   GatewaySetupStep,
@@ -32,14 +40,6 @@ import {
   WelcomeStep,
 } from './startup-steps';
 import { UserAccountService } from './user-account.service';
-import { ENVIRONMENT } from '../storage/environment';
-import type { Action } from '../store/action';
-import * as actions from '../store/app-action-creators';
-import type { GatewayLocation } from '../store/app-constants';
-import type { GatewayReport, User } from '../store/app-state';
-import { type Epic, respondTo } from '../store/epics';
-import { StartupStatus, WebsocketStatus } from '../store/statuses';
-import { StoreService } from '../store/store.service';
 
 const SOCKET_TIMEOUT = 3000;
 const CACHE_VALIDATION_TIMEOUT = 1000;

@@ -1,14 +1,12 @@
 export { AppErrorHandler } from './app-error-handler';
 export { closeLoginView } from './close-login-view';
-export { ErrorNavigation, UserErrorType } from './error-navigation';
 export { EventListenerService } from './event-listener.service';
 export { provideFakeStartupSteps } from './fake-startup-steps';
-export { GatewayStatusService } from './gateway-status.service';
 export { IconEmbedComponent } from './icon-embed/icon-embed.component';
 export { localize } from './localize';
-export { PageExit } from './page-exit';
 export { providePreparedApp } from './prepare-app';
 export { routes } from './routes';
 export { startApp } from './start-app';
 export * from './startup-steps';
+export { StoreStarterService } from './store-starter.service';
 export { UserAccountService } from './user-account.service';

@@ -5,7 +5,7 @@ import { TranslateService } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import 'dayjs/locale/de';
 import { NumberUtils } from '@hb/base-ui/util';
-import { ENVIRONMENT } from '../storage/environment';
+import { ENVIRONMENT } from '../settings/environment';
 
 /** What the date library's German lacks. */
 const germanCalendar = {

@@ -8,12 +8,12 @@ import {
 import { OrientationService } from '@hb/base-ui/components';
 import { Logger } from '@hb/base-ui/util';
 import { isNativeShell } from '@hb/platform';
-import { ENVIRONMENT } from '../storage/environment';
+import { ENVIRONMENT } from '../settings/environment';
 import { FileService } from '../storage/file.service';
-import { StoreStarterService } from '../store/store-starter.service';
 import { BrowserHistoryService, StartAddressStrategy } from './browser-history.service';
 import { ColorModeService } from './color-mode.service';
 import { localize } from './localize';
+import { StoreStarterService } from './store-starter.service';
 
 /** What every page of the app needs, whichever comes first. */
 export function providePreparedApp(): EnvironmentProviders {

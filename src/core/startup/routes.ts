@@ -1,9 +1,9 @@
 import { inject } from '@angular/core';
 import type { Routes } from '@angular/router';
-import { TokenComponent } from '../backend/token.component';
 import { GatewaySetupRegistryService } from '../registry/registries';
 import { AppComponent } from './app/app.component';
 import { ErrorPageComponent } from './error-page/error-page.component';
+import { TokenComponent } from './token.component';
 
 const gatewaySetup = 'GatewaySetupModalComponent';
 

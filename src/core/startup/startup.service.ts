@@ -3,17 +3,17 @@ import { BehaviorSubject, filter, take, takeUntil } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { isAndroid, isNativeShell, nativeLib } from '@hb/platform';
 import { CommunicationService } from '../backend/communication.service';
+import { withTimeout } from '../database/with-timeout';
+import { ErrorNavigation, UserErrorType } from '../exits/error-navigation';
 import { ChangelogService } from '../first-run/changelog/changelog.service';
 import { UserDataPolicyModalService } from '../first-run/user-data-policy/user-data-policy-modal.service';
 import { WalkthroughIntroductionModalService } from '../first-run/walkthrough/walkthrough-introduction-modal.service';
-import { withTimeout } from '../storage/with-timeout';
 import { AppActions } from '../store/app.actions';
+import { GatewayStatusService } from '../store/gateway-status.service';
 import { UserRole } from '../store/permissions';
 import { StartupStatus } from '../store/statuses';
 import { StoreService } from '../store/store.service';
 import { UserPermissionService } from '../store/user-permission.service';
-import { ErrorNavigation, UserErrorType } from './error-navigation';
-import { GatewayStatusService } from './gateway-status.service';
 import {
   FirmwareStep,
   GatewayStatusStep,

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import dayjs from 'dayjs';
-import { addBase64Prefix } from './images';
+import { LocalConfigurationService } from '../database/local-configuration.service';
 import { cleanFileName, FileService } from './file.service';
-import { LocalConfigurationService } from './local-configuration.service';
+import { addBase64Prefix } from './images';
 
 /** Keeps each file as one entry of the local storage. */
 export class BrowserFileService extends FileService {

@@ -5,10 +5,10 @@ import { firstValueFrom, Subject, throwError } from 'rxjs';
 import { CommunicationService } from '../backend/communication.service';
 import { FakeCommunicationService } from '../backend/fake-communication.service';
 import type { HttpResult } from '../backend/http-result';
+import { LocalConfigurationService } from '../database/local-configuration.service';
 import { DocumentService } from './document.service';
 import { DocumentType } from './documents';
 import { IllustrationLoaderService } from './illustration-loader.service';
-import { LocalConfigurationService } from './local-configuration.service';
 import { provideTranslations } from './translations';
 
 const CHANGELOG =

@@ -5,6 +5,10 @@ import { Logger, LogLevel } from '@hb/base-ui/util';
 import { CommunicationService } from '../backend/communication.service';
 import { type HttpResult, HttpStatus } from '../backend/http-result';
 import { RestEndpoint } from '../backend/rest-endpoint';
+import { LocalConfigurationService } from '../database/local-configuration.service';
+import { withTimeout } from '../database/with-timeout';
+import { ENVIRONMENT } from '../settings/environment';
+import { TrustedOrigins } from '../settings/trusted-origins';
 import {
   type DocumentRecord,
   DocumentType,
@@ -12,10 +16,6 @@ import {
   isDocumentContent,
   localDocumentPaths,
 } from './documents';
-import { ENVIRONMENT } from './environment';
-import { LocalConfigurationService } from './local-configuration.service';
-import { TrustedOrigins } from './trusted-origins';
-import { withTimeout } from './with-timeout';
 
 const TAG = 'DocumentService';
 /** Then the user gets to see what the phone has. */

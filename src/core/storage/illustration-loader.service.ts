@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, filter, map, type Observable, of, switchMap, take } from 'rxjs';
-import { AssetPath } from './asset-path';
+import { AssetPath } from '../settings/asset-path';
 import { DocumentService } from './document.service';
 import { DocumentType } from './documents';
 

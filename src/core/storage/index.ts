@@ -1,7 +1,5 @@
-export { AssetPath } from './asset-path';
 export { DocumentService } from './document.service';
 export { type DocumentRecord, DocumentType } from './documents';
-export { type Environment, ENVIRONMENT, localEnvironment } from './environment';
 export { FileService } from './file.service';
 export { provideFiles } from './files';
 export {
@@ -21,9 +19,7 @@ export {
   readPicture,
   removeBase64Prefix,
 } from './images';
-export { LocalConfigurationService } from './local-configuration.service';
 export { MarkupSanitizer } from './markup-sanitizer';
 export { type MetaInfoEntry, MetaInfoService } from './meta-info.service';
 export { type NamespaceEntries, RemoteConfigurationService } from './remote-configuration.service';
 export { provideTranslations } from './translations';
-export { TrustedOrigins } from './trusted-origins';

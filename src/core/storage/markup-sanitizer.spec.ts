@@ -1,6 +1,6 @@
 import { Component, Sanitizer, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ENVIRONMENT, localEnvironment } from './environment';
+import { ENVIRONMENT, localEnvironment } from '../settings/environment';
 import { MarkupSanitizer } from './markup-sanitizer';
 
 @Component({ template: '<div [innerHTML]="markup()"></div>' })

@@ -1,6 +1,6 @@
 import { inject, Injectable, Sanitizer, SecurityContext } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
-import { TrustedOrigins } from './trusted-origins';
+import { TrustedOrigins } from '../settings/trusted-origins';
 
 /** Attributes that make a browser load something. */
 const sources = ['src', 'poster', 'background'];

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Read } from '@hb/base-ui/util';
 import { CommunicationService } from '../backend/communication.service';
 import { FakeCommunicationService } from '../backend/fake-communication.service';
-import { ErrorToastService } from '../navigation/error-toast.service';
+import { LocalConfigurationService } from '../database/local-configuration.service';
 import {
   getUserInfoFinished,
   selectGateway,
@@ -11,8 +11,8 @@ import {
 } from '../store/app-action-creators';
 import { WebsocketStatus } from '../store/statuses';
 import { StoreService } from '../store/store.service';
+import { ErrorToastService } from '../toasts/error-toast.service';
 import { provideFiles } from './files';
-import { LocalConfigurationService } from './local-configuration.service';
 import { type MetaInfoEntry, MetaInfoService } from './meta-info.service';
 
 interface Look extends MetaInfoEntry {

@@ -11,16 +11,16 @@ import {
 } from 'rxjs';
 import { Logger, LogLevel, Read, reuseEqualEntries, valuesOf } from '@hb/base-ui/util';
 import { type HttpResult, HttpStatus } from '../backend/http-result';
-import { ErrorToastService } from '../navigation/error-toast.service';
+import { LocalConfigurationService } from '../database/local-configuration.service';
+import { ENVIRONMENT } from '../settings/environment';
 import type { Action } from '../store/action';
 import { type Epic, ofType } from '../store/epics';
 import type { RootState } from '../store/slices';
 import { WebsocketStatus } from '../store/statuses';
 import { StoreService } from '../store/store.service';
-import { ENVIRONMENT } from './environment';
+import { ErrorToastService } from '../toasts/error-toast.service';
 import { ImageService } from './image.service';
 import { cutBase64FromImage, type ImageRecord } from './images';
-import { LocalConfigurationService } from './local-configuration.service';
 import { type Edit, type MetaInfoMap, readKeptEdits, withEdits } from './meta-info-edits';
 import { RemoteConfigurationService } from './remote-configuration.service';
 

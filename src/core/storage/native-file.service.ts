@@ -1,8 +1,8 @@
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { isIos, nativeLib } from '@hb/platform';
+import { withTimeout } from '../database/with-timeout';
 import { cleanFileName, cleanPath, FileService } from './file.service';
 import { removeBase64Prefix } from './images';
-import { withTimeout } from './with-timeout';
 
 const TAG = 'NativeFileService';
 const FILE_SYSTEM_TIMEOUT = 5000;

@@ -2,10 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { CommunicationService } from '../backend/communication.service';
 import { FakeCommunicationService } from '../backend/fake-communication.service';
+import { LocalConfigurationService } from '../database/local-configuration.service';
 import { selectGateway } from '../store/app-action-creators';
 import { RemoteNamespace } from '../store/app-constants';
 import { StoreService } from '../store/store.service';
-import { LocalConfigurationService } from './local-configuration.service';
 import { RemoteConfigurationService } from './remote-configuration.service';
 
 const { PLACE_ORDER, PLACES } = RemoteNamespace;

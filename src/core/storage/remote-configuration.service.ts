@@ -4,9 +4,9 @@ import { filterDefined, handleError, Logger, LogLevel, Read } from '@hb/base-ui/
 import { CommunicationService } from '../backend/communication.service';
 import { HttpMethod, type HttpResult, HttpStatus } from '../backend/http-result';
 import { RestEndpoint } from '../backend/rest-endpoint';
+import { LocalConfigurationService } from '../database/local-configuration.service';
 import { RemoteNamespace } from '../store/app-constants';
 import { StoreService } from '../store/store.service';
-import { LocalConfigurationService } from './local-configuration.service';
 
 const TAG = 'RemoteConfigurationService';
 

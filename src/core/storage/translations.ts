@@ -11,9 +11,9 @@ import {
 import { catchError, forkJoin, map, type Observable, of } from 'rxjs';
 import { deepPropertyUpdate, Logger, LogLevel } from '@hb/base-ui/util';
 import { CommunicationService } from '../backend/communication.service';
+import { LocalConfigurationService } from '../database/local-configuration.service';
+import { ENVIRONMENT } from '../settings/environment';
 import { type DocumentRecord, DocumentType, isDocumentContent } from './documents';
-import { ENVIRONMENT } from './environment';
-import { LocalConfigurationService } from './local-configuration.service';
 
 /** Loads the shipped table of a language and, over it, the newer texts that the backend once sent. */
 @Injectable()

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { type Observable, tap } from 'rxjs';
 import type { LoginResult } from '../backend/auth-wrapper';
 import { CommunicationService } from '../backend/communication.service';
-import { ENVIRONMENT } from '../storage/environment';
+import { ENVIRONMENT } from '../settings/environment';
 import * as actions from './app-action-creators';
 import type { UserDevice, UserGateway } from './app-state';
 import { type StartupStatus, WebsocketStatus } from './statuses';

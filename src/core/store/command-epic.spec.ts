@@ -3,7 +3,7 @@ import { of } from 'rxjs';
 import { Logger } from '@hb/base-ui/util';
 import { CommunicationService } from '../backend/communication.service';
 import { FakeCommunicationService } from '../backend/fake-communication.service';
-import { ErrorToastService } from '../navigation/error-toast.service';
+import { ErrorToastService } from '../toasts/error-toast.service';
 import { createAction } from './action';
 import { createCommandEpic } from './command-epic';
 

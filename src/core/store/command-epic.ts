@@ -3,8 +3,8 @@ import { map, type MonoTypeOperatorFunction, timeout } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { CommunicationService } from '../backend/communication.service';
 import { createMessage, type Reply, type ReplyBody } from '../backend/message';
-import { ErrorToastService } from '../navigation/error-toast.service';
-import { ENVIRONMENT } from '../storage/environment';
+import { ENVIRONMENT } from '../settings/environment';
+import { ErrorToastService } from '../toasts/error-toast.service';
 import type { Action } from './action';
 import { type Epic, respondTo } from './epics';
 

@@ -34,6 +34,7 @@ export { type EntryMap, type EntryReader } from './entry-reader';
 export { createCommandEpic } from './command-epic';
 export { type Epic, ofType, provideEpics, respondTo } from './epics';
 export { followGatewayEvents, selectGatewayEvents, withBody } from './gateway-events';
+export { GatewayStatusService } from './gateway-status.service';
 export { addLoadCases, type LoadableState, type LoadActions } from './load-cases';
 export { AuthenticationSchemeType, Permission, UserRole, userRolePermissions } from './permissions';
 export { RootActions } from './root.actions';
@@ -50,7 +51,6 @@ export {
   WebsocketStatus,
 } from './statuses';
 export { StoreService } from './store.service';
-export { StoreStarterService } from './store-starter.service';
 export { TabbarActions } from './tabbar.actions';
 export { type TabbarElement, type TabbarElements } from './tabbar.reducer';
 export { createTopicLoader, type TopicLoader } from './topic-loader';

@@ -9,7 +9,7 @@ import {
 } from '@angular/core';
 import { configureStore, type Middleware, Tuple } from '@reduxjs/toolkit';
 import { distinctUntilChanged, map, merge, type Observable, of, Subject } from 'rxjs';
-import { ENVIRONMENT } from '../storage/environment';
+import { ENVIRONMENT } from '../settings/environment';
 import type { Action } from './action';
 import { EntryReader } from './entry-reader';
 import { type Epic, EpicRunner } from './epics';

@@ -21,9 +21,9 @@ import {
 import { Logger, LogLevel, Read, reuseEqualEntries, valuesOf } from '@hb/base-ui/util';
 import { CommunicationService } from '../backend/communication.service';
 import { createMessage, type Reply } from '../backend/message';
-import { ErrorToastService } from '../navigation/error-toast.service';
-import { ENVIRONMENT } from '../storage/environment';
-import { LocalConfigurationService } from '../storage/local-configuration.service';
+import { LocalConfigurationService } from '../database/local-configuration.service';
+import { ENVIRONMENT } from '../settings/environment';
+import { ErrorToastService } from '../toasts/error-toast.service';
 import type { Action } from './action';
 import type { EntryMap } from './entry-reader';
 import { type Epic, ofType } from './epics';

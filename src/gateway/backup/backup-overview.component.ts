@@ -17,13 +17,13 @@ import { ButtonComponent, outletInputs, OutletModalComponent } from '@hb/control
 import {
   AnimationComponent,
   ColumnComponent,
-  ErrorToastService,
   FirstVisitHelpService,
   helpItem,
   StatusNavigationComponent,
 } from '@hb/core/navigation';
 import { EventListenerService } from '@hb/core/startup';
 import { StoreService, WebsocketStatus } from '@hb/core/store';
+import { ErrorToastService } from '@hb/core/toasts';
 import { type BackupDisplaydata, BackupService } from '@hb/gateway/data';
 import { BackupFailureService } from './backup-failure.service';
 import { BackupHelpComponent } from './backup-help.component';

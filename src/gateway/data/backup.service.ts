@@ -19,7 +19,7 @@ import {
   RestEndpoint,
   takeContent,
 } from '@hb/core/backend';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import { GatewayStatusDetail, selectGatewayEvents, StoreService } from '@hb/core/store';
 import { type BackupDisplaydata, BackupType, readBackups } from './backup';
 import { BackupEventType, BackupRequestType } from './media-types';

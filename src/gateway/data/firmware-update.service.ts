@@ -21,8 +21,7 @@ import {
   RestEndpoint,
   takeContent,
 } from '@hb/core/backend';
-import { ErrorToastService } from '@hb/core/navigation';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import {
   AppActions,
   GatewayStatusInfo,
@@ -31,6 +30,7 @@ import {
   StoreService,
   WebsocketStatus,
 } from '@hb/core/store';
+import { ErrorToastService } from '@hb/core/toasts';
 import { GatewayEventType, GatewayRequestType } from './media-types';
 
 /** What the backend knows of a gateway's firmware. */

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { forkJoin, map, type Observable, timeout, timer } from 'rxjs';
 import { CommunicationService, fillAddress, RestEndpoint } from '@hb/core/backend';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import type { UserGateway } from '@hb/core/store';
 import { type GatewayRegistration, isGatewayRegistration } from './gateway-registration';
 

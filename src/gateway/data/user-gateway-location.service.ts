@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, timeout } from 'rxjs';
 import { CommunicationService, createMessage } from '@hb/core/backend';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import type { GatewayLocation } from '@hb/core/store';
 import { GatewayRequestType } from './media-types';
 

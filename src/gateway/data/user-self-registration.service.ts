@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { type Observable, timeout } from 'rxjs';
 import { CommunicationService, HttpStatus, RestEndpoint, takeContent } from '@hb/core/backend';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 
 export interface NewUser {
   readonly customerId: string;

@@ -2,12 +2,12 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { translate, TranslatePipe } from '@ngx-translate/core';
 import { isEqual, Logger, LogLevel } from '@hb/base-ui/util';
 import {
-  ErrorToastService,
   StatusNavigationComponent,
   StepButtonComponent,
   StepPageComponent,
 } from '@hb/core/navigation';
 import { AppActions, defaultGatewayLocation, type GatewayLocation } from '@hb/core/store';
+import { ErrorToastService } from '@hb/core/toasts';
 import { UserGatewayLocationService } from '@hb/gateway/data';
 import type { GeoPosition } from '@hb/platform';
 import { injectHomePosition, PositionAddressComponent, PositionPickerComponent } from '@hb/users';

@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { type Observable, Subscription, tap } from 'rxjs';
+import { ErrorNavigation } from '@hb/core/exits';
 import { GatewaySetupRegistryService, ScreenOpener } from '@hb/core/registry';
-import { ErrorNavigation, GatewaySetupStep } from '@hb/core/startup';
+import { GatewaySetupStep } from '@hb/core/startup';
 import type { UserGateway } from '@hb/core/store';
 
 /** Opens the gateway setup over the app. */

@@ -2,7 +2,7 @@ import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { InputHarness } from '@hb/controls/testing';
 import { FakeCommunicationService } from '@hb/core/backend';
-import { ENVIRONMENT, localEnvironment } from '@hb/core/storage';
+import { ENVIRONMENT, localEnvironment } from '@hb/core/settings';
 import { provideFakeHome } from '@hb/testing';
 import { UserSelfRegistrationFormComponent } from './user-self-registration-form.component';
 

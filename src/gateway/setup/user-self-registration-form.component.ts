@@ -11,14 +11,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { timer } from 'rxjs';
 import { StringUtils } from '@hb/base-ui/util';
 import { CheckedText, InputComponent } from '@hb/controls';
-import {
-  ErrorToastService,
-  StepButtonComponent,
-  StepPageComponent,
-  SuccessToastService,
-  titleBar,
-} from '@hb/core/navigation';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { StepButtonComponent, StepPageComponent, titleBar } from '@hb/core/navigation';
+import { ENVIRONMENT } from '@hb/core/settings';
+import { ErrorToastService, SuccessToastService } from '@hb/core/toasts';
 import { UserSelfRegistrationService } from '@hb/gateway/data';
 import { RequestStatus, SetupStepBase } from './setup-step-base';
 

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { CheckedText, InputComponent } from '@hb/controls';
 import { StepButtonComponent, StepPageComponent, titleBar } from '@hb/core/navigation';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import { GatewaySetupService, UserSelfRegistrationService } from '@hb/gateway/data';
 import { SetupStepBase } from './setup-step-base';
 import { UserSelfRegistrationFormComponent } from './user-self-registration-form.component';

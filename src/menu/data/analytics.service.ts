@@ -3,7 +3,7 @@ import dayjs, { type Dayjs } from 'dayjs';
 import { map, type Observable, of, timeout } from 'rxjs';
 import { Read } from '@hb/base-ui/util';
 import { CommunicationService, HttpStatus, RestEndpoint, takeContent } from '@hb/core/backend';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import type { AnalyticsMeasurement } from '@hb/things/data';
 import type { AnalyticsTimeFrame } from './analytics-measurements';
 

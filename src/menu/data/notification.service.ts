@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { defer, map, type Observable, retry, timeout } from 'rxjs';
 import { CommunicationService, HttpStatus, RestEndpoint, takeContent } from '@hb/core/backend';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import { type NotificationRecord, readNotifications } from './notification';
 
 const RETRIES = 3;

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { translate } from '@ngx-translate/core';
 import { ColumnComponent, StatusNavigationComponent, WebPageService } from '@hb/core/navigation';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import { helpAndInformationMenuGroups } from '@hb/menu/data';
 import { DeviceInformation } from '@hb/platform';
 import { MenuListComponent } from '../list/menu-list.component';

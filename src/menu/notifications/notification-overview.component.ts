@@ -16,11 +16,11 @@ import {
   ListViewGroupComponent,
 } from '@hb/controls';
 import {
-  ErrorToastService,
   LoadStateComponent,
   PendingSpinnerComponent,
   StatusNavigationComponent,
 } from '@hb/core/navigation';
+import { ErrorToastService } from '@hb/core/toasts';
 import { type NotificationRecord, NotificationService } from '@hb/menu/data';
 import { EndlessColumnComponent } from '../endless-column.component';
 import { groupNotifications } from './notification-groups';

@@ -12,11 +12,11 @@ import { Logger, LogLevel, TranslateIfKeyPipe } from '@hb/base-ui/util';
 import { ListViewComponent } from '@hb/controls';
 import {
   ColumnComponent,
-  ErrorToastService,
   LoadStateComponent,
   StatusNavigationComponent,
 } from '@hb/core/navigation';
 import { AppActions, StoreService } from '@hb/core/store';
+import { ErrorToastService } from '@hb/core/toasts';
 import {
   type NotificationTopic,
   type Recipient,

@@ -12,7 +12,7 @@ import {
   takeContent,
 } from '@hb/core/backend';
 import { ColumnComponent, titleBar, WebPageService } from '@hb/core/navigation';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import { StoreService } from '@hb/core/store';
 import { MenuEntryId, profileDataMenuGroups } from '@hb/menu/data';
 import { isNativeShell } from '@hb/platform';

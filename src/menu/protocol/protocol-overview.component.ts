@@ -7,7 +7,8 @@ import {
   ListViewSwipeItemButtonComponent,
   ListViewSwipeItemComponent,
 } from '@hb/controls';
-import { ColumnComponent, ErrorToastService, titleBar } from '@hb/core/navigation';
+import { ColumnComponent, titleBar } from '@hb/core/navigation';
+import { ErrorToastService } from '@hb/core/toasts';
 import { isNativeShell } from '@hb/platform';
 import { ToggleRowComponent } from '../toggle-row.component';
 import { ProtocolDetailComponent } from './protocol-detail.component';

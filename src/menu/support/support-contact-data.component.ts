@@ -5,7 +5,7 @@ import { combineLatest, first, timeout } from 'rxjs';
 import { filterDefined, Logger, LogLevel } from '@hb/base-ui/util';
 import { ChoiceFieldComponent, InputComponent } from '@hb/controls';
 import { LoadStateComponent, StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import type { ContactInformation } from '@hb/menu/data';
 import { type Recipient, RecipientChannel, RecipientService } from '@hb/users/data';
 import { ChooseListComponent } from './choose-list.component';

@@ -9,14 +9,13 @@ import {
 } from '@angular/core';
 import { BaseView } from '@hb/base-ui/navigation';
 import {
-  ErrorToastService,
   StepButtonComponent,
   StepPageComponent,
-  SuccessToastService,
   TabChangeService,
   titleBar,
 } from '@hb/core/navigation';
 import { TabPage } from '@hb/core/store';
+import { ErrorToastService, SuccessToastService } from '@hb/core/toasts';
 import { SupportService, type SupportTicket } from '@hb/menu/data';
 
 /** Sends a request for help, and tells whether it has arrived. */

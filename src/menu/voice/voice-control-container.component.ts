@@ -12,13 +12,13 @@ import { catchError, of } from 'rxjs';
 import { OrientationService } from '@hb/base-ui/components';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import {
-  ErrorToastService,
   FirstVisitHelpService,
   helpItem,
   LoadStateComponent,
   StatusNavigationComponent,
 } from '@hb/core/navigation';
 import { StoreService } from '@hb/core/store';
+import { ErrorToastService } from '@hb/core/toasts';
 import { groupAllThingsByPlace, PlaceService, selectPlaces } from '@hb/places/data';
 import { VoiceControlDetailComponent } from './voice-control-detail.component';
 import { VoiceControlHelpComponent } from './voice-control-help.component';

@@ -2,7 +2,7 @@ import { computed, inject, Injectable } from '@angular/core';
 import { defer, map, type Observable, timeout } from 'rxjs';
 import { isEqual, Read, valuesOf } from '@hb/base-ui/util';
 import { CommunicationService, HttpStatus, RestEndpoint, takeContent } from '@hb/core/backend';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import { StoreService } from '@hb/core/store';
 import { selectThings, ThingMetaInfoService, ThingViewConfigService } from '@hb/things/data';
 

@@ -24,8 +24,8 @@ import {
   timeout,
   timer,
 } from 'rxjs';
-import { GatewayStatusService } from '@hb/core/startup';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
+import { GatewayStatusService } from '@hb/core/store';
 
 /** How a search or removal has ended. */
 export enum BindingProcessEnd {

@@ -12,7 +12,7 @@ import {
   timer,
 } from 'rxjs';
 import { filterDefined, Logger, LogLevel } from '@hb/base-ui/util';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import { LoadStatus, StoreService } from '@hb/core/store';
 import {
   selectThings,
@@ -22,8 +22,8 @@ import {
   ThingMetaInfoService,
   ThingViewConfigService,
 } from '@hb/things/data';
-import { BindingActions, selectBinding } from './binding.actions';
 import { BindingErrorType, failure, SUCCESS, type WaiterResult } from './binding-outcome';
+import { BindingActions, selectBinding } from './binding.actions';
 import { ThingWizardService } from './thing-wizard.service';
 
 /** How long the gateway may take after its work to report what has come of it. */

@@ -16,11 +16,11 @@ import {
 } from 'rxjs';
 import { filterDefined, Logger, LogLevel, Read } from '@hb/base-ui/util';
 import { CommunicationService, createMessage, type Message, type Reply } from '@hb/core/backend';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import { selectGatewayEvents, StoreService } from '@hb/core/store';
 import { getThingCategoryLook, selectThings } from '@hb/things/data';
-import { type Binding, BindingVariableName, selectBinding } from './binding.actions';
 import { BindingErrorType, BindingType } from './binding-outcome';
+import { type Binding, BindingVariableName, selectBinding } from './binding.actions';
 import { BindingProcessEnd, type GatewayOperation } from './gateway-operation.service';
 import { BindingRequestType, DiscoveryEventType, GenericResponseType } from './media-types';
 import type { ThingCandidate } from './thing-candidate';

@@ -13,9 +13,10 @@ import {
 } from 'rxjs';
 import { Logger, LogLevel, Read } from '@hb/base-ui/util';
 import { CommunicationService, createMessage } from '@hb/core/backend';
-import { DocumentService, DocumentType, ENVIRONMENT } from '@hb/core/storage';
-import { BindingActions } from './binding.actions';
+import { ENVIRONMENT } from '@hb/core/settings';
+import { DocumentService, DocumentType } from '@hb/core/storage';
 import { BindingErrorType } from './binding-outcome';
+import { BindingActions } from './binding.actions';
 import { BindingRequestType } from './media-types';
 import { readCategories } from './read-thing-repository';
 import type { RepositoryCategory, ThingRepository } from './wizard-document';

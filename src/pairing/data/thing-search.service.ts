@@ -14,11 +14,11 @@ import {
   timer,
 } from 'rxjs';
 import { filterDefined } from '@hb/base-ui/util';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import { StoreService } from '@hb/core/store';
 import { thingDefinitionUIDToThingTypeUID } from '@hb/things/data';
-import { selectBinding } from './binding.actions';
 import { BindingErrorType, failure, SUCCESS, type WaiterResult } from './binding-outcome';
+import { selectBinding } from './binding.actions';
 import {
   BindingProcessEnd,
   GatewayOperationService,

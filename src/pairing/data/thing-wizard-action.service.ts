@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { type Observable, Subject } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { WebPageService } from '@hb/core/navigation';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import { deviceSupportLinks } from './device-support-links';
 import { type ThingWizardAction, ThingWizardActionType } from './thing-wizard-action';
 

@@ -11,7 +11,7 @@ import {
   renewRequestId,
 } from '@hb/core/backend';
 import { ScreenOpener, ThingWizardRegistryService } from '@hb/core/registry';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import { StoreService } from '@hb/core/store';
 import { BindingActions, selectBinding, selectThingRepository } from './binding.actions';
 import { fillAddress, fillFollowUp, fillPlaceholders, type Variables } from './placeholders';

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import { AssetPath, DocumentService } from '@hb/core/storage';
+import { AssetPath } from '@hb/core/settings';
+import { DocumentService } from '@hb/core/storage';
 
 /** Finds the pictures and animations that the wizard's document names: the app's own, or the backend's. */
 @Injectable({ providedIn: 'root' })

@@ -5,7 +5,8 @@ import type { NavigationComponent } from '@hb/base-ui/navigation';
 import { ModalContainerComponent, ModalService } from '@hb/base-ui/overlays';
 import { Logger } from '@hb/base-ui/util';
 import { FakeCommunicationService } from '@hb/core/backend';
-import { DocumentService, ENVIRONMENT, localEnvironment } from '@hb/core/storage';
+import { ENVIRONMENT, localEnvironment } from '@hb/core/settings';
+import { DocumentService } from '@hb/core/storage';
 import { StoreService } from '@hb/core/store';
 import {
   BindingRequestType as Request,

@@ -12,9 +12,9 @@ import { forkJoin, Subscription, switchMap, timer } from 'rxjs';
 import { OrientationService } from '@hb/base-ui/components';
 import { BaseView, NavigationComponent } from '@hb/base-ui/navigation';
 import { WebPageService } from '@hb/core/navigation';
-import { translateIfKey } from '@hb/base-ui/util';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import { StoreService } from '@hb/core/store';
+import { translateIfKey } from '@hb/base-ui/util';
 import {
   BindingActions,
   BindingVariableName,
@@ -42,10 +42,10 @@ import {
 import { ThingWizardThingCategoryChooserComponent } from '../choosers/thing-wizard-thing-category-chooser.component';
 import { ThingWizardThingTypeChooserComponent } from '../choosers/thing-wizard-thing-type-chooser.component';
 import { followWizardNotices } from '../wizard-notices';
-import { removeDetailViewsOfThing, showPairedThing } from './things-behind';
 import { ThingReplacementService } from './thing-replacement.service';
 import { ThingWizardLoadingStepComponent } from './thing-wizard-loading-step.component';
 import { ThingWizardStatusStepComponent } from './thing-wizard-status-step.component';
+import { removeDetailViewsOfThing, showPairedThing } from './things-behind';
 import { WizardPages } from './wizard-pages';
 
 /**

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { FakeCommunicationService } from '@hb/core/backend';
-import { ErrorToastService } from '@hb/core/navigation';
 import { StoreService, WebsocketStatus } from '@hb/core/store';
+import { ErrorToastService } from '@hb/core/toasts';
 import { provideFakeHome } from '@hb/testing';
 import { addPlace, type Place } from './place-action-creators';
 import { PlaceMetaInfoService } from './place-meta-info.service';

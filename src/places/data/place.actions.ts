@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { ignoreElements, mergeMap, tap } from 'rxjs';
 import { Logger, LogLevel, Read } from '@hb/base-ui/util';
 import { CommunicationService } from '@hb/core/backend';
-import { ErrorToastService } from '@hb/core/navigation';
 import {
   createCommandEpic,
   createTopicLoader,
@@ -12,6 +11,7 @@ import {
   StoreService,
   withBody,
 } from '@hb/core/store';
+import { ErrorToastService } from '@hb/core/toasts';
 import * as actions from './place-action-creators';
 import type { NewPlace, Place } from './place-action-creators';
 import { type PlaceLook, PlaceMetaInfoService } from './place-meta-info.service';

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { NEVER, type Observable, of, throwError } from 'rxjs';
 import { FakeCommunicationService, type Message, type Reply } from '@hb/core/backend';
-import { ErrorToastService, SuccessToastService } from '@hb/core/navigation';
 import { StoreService, WebsocketStatus } from '@hb/core/store';
+import { ErrorToastService, SuccessToastService } from '@hb/core/toasts';
 import { provideFakeHome } from '@hb/testing';
 import { addThing, createFakeThing } from '@hb/things/data';
 import { addPlace } from './place-action-creators';

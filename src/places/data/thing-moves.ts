@@ -16,8 +16,7 @@ import {
 } from 'rxjs';
 import { isEqual, Logger, LogLevel } from '@hb/base-ui/util';
 import { CommunicationService, createMessage, isRefusal } from '@hb/core/backend';
-import { ErrorToastService, SuccessToastService } from '@hb/core/navigation';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import {
   type Epic,
   ofType,
@@ -26,6 +25,7 @@ import {
   type TopicLoader,
   WebsocketStatus,
 } from '@hb/core/store';
+import { ErrorToastService, SuccessToastService } from '@hb/core/toasts';
 import { selectThings } from '@hb/things/data';
 import {
   type MoveEnd,

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { filter, forkJoin, map, type Observable, take, timeout } from 'rxjs';
 import { Read } from '@hb/base-ui/util';
 import { CommunicationService, createMessage } from '@hb/core/backend';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import { LoadStatus, StoreService } from '@hb/core/store';
 import { type Geofence, selectGeofences } from '@hb/users/data';
 import type { GeofenceAssignment } from './geofence-assignment';

@@ -2,8 +2,8 @@ import { inject, Injectable, signal } from '@angular/core';
 import { firstValueFrom, timeout } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { CommunicationService, createMessage } from '@hb/core/backend';
-import { ErrorToastService } from '@hb/core/navigation';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
+import { ErrorToastService } from '@hb/core/toasts';
 
 const RUN = 'application/vnd.hearthbloom.scenario.scenario-manual-trigger-request-v1+json';
 /** A scenario counts as running for so long after the answer, so that the sign is seen. In ms. */

@@ -20,9 +20,9 @@ import {
 } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { CommunicationService, createMessage, isRefusal } from '@hb/core/backend';
-import { ErrorToastService } from '@hb/core/navigation';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import { LoadStatus, StoreService, WebsocketStatus } from '@hb/core/store';
+import { ErrorToastService } from '@hb/core/toasts';
 import { selectThings } from '@hb/things/data';
 import { type AssignmentChange, AssignmentSavingService } from './assignment-saving.service';
 import { areScenariosEqual, findStoredScenario, mergeScenario } from './open-scenario';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { first, firstValueFrom, timeout } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import { LoadStatus, StoreService } from '@hb/core/store';
 import { isPhone, type Recipient } from '@hb/users/data';
 import type { GeofenceAssignment } from './geofence-assignment';

@@ -1,8 +1,8 @@
 import type { Type } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { InputHarness } from '@hb/controls/testing';
-import { ErrorToastService } from '@hb/core/navigation';
 import { StoreService } from '@hb/core/store';
+import { ErrorToastService } from '@hb/core/toasts';
 import {
   type GeofenceAssignment,
   GeofenceStateBehaviour,

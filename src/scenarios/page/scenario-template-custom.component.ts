@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { closeWithRecord, ErrorToastService } from '@hb/core/navigation';
+import { closeWithRecord } from '@hb/core/navigation';
 import { LoadStatus, StoreService } from '@hb/core/store';
+import { ErrorToastService } from '@hb/core/toasts';
 import {
   areScenariosEqual,
   type Scenario,

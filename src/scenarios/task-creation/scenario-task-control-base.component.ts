@@ -1,5 +1,5 @@
 import { computed, Directive, inject } from '@angular/core';
-import { ErrorToastService } from '@hb/core/navigation';
+import { ErrorToastService } from '@hb/core/toasts';
 import {
   createCondition,
   createTask,

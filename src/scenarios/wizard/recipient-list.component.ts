@@ -10,7 +10,8 @@ import {
   ListViewContentItemComponent,
   ListViewGroupComponent,
 } from '@hb/controls';
-import { ErrorToastService, LoadStateComponent } from '@hb/core/navigation';
+import { LoadStateComponent } from '@hb/core/navigation';
+import { ErrorToastService } from '@hb/core/toasts';
 import { isPhone, type Recipient, RecipientChannel, RecipientService } from '@hb/users/data';
 
 const phoneTexts = {

@@ -1,7 +1,7 @@
 import { inject, type Signal, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { IconToastComponent, ToastService, ToastStyle } from '@hb/base-ui/overlays';
-import { ErrorToastService } from '@hb/core/navigation';
+import { ErrorToastService } from '@hb/core/toasts';
 import { CameraImageService, type Thing } from '@hb/things/data';
 
 const ANIMATION_TIME = 500;

@@ -16,8 +16,8 @@ import {
   type PushNavigationTarget,
 } from '@hb/core/navigation';
 import { MenuRegistryService, ScreenOpener, ThingWizardRegistryService } from '@hb/core/registry';
-import { GatewayStatusService } from '@hb/core/startup';
-import { StoreService, StoreStarterService, TabPage } from '@hb/core/store';
+import { StoreStarterService } from '@hb/core/startup';
+import { GatewayStatusService, StoreService, TabPage } from '@hb/core/store';
 import { selectThings, ThingActions } from '@hb/things/data';
 import { ThingDetailComponent } from '../detail/thing-detail.component';
 import { ThingListComponent } from '../list/thing-list.component';

@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { isAnyOf } from '@reduxjs/toolkit';
 import { filter, ignoreElements, map, merge, mergeMap, take, takeUntil, tap, timer } from 'rxjs';
-import { ErrorToastService } from '@hb/core/navigation';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import {
   type Action,
   createCommandEpic,
@@ -11,6 +10,7 @@ import {
   StoreService,
   WebsocketStatus,
 } from '@hb/core/store';
+import { ErrorToastService } from '@hb/core/toasts';
 import type { Item, ItemState } from './item';
 import { isSameValue } from './open-changes';
 import {

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { timeout } from 'rxjs';
 import { Logger, LogLevel, Read } from '@hb/base-ui/util';
 import { CommunicationService, createMessage } from '@hb/core/backend';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import {
   createCommandEpic,
   type Epic,

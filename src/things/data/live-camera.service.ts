@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable, timeout } from 'rxjs';
 import { CommunicationService } from '@hb/core/backend';
-import { ENVIRONMENT, readPicture } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
+import { readPicture } from '@hb/core/storage';
 import type { ImageValue, ItemCategory } from './item';
 import { getItemOfThing } from './items-of-thing';
 import type { Thing } from './thing';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, timeout } from 'rxjs';
 import { CommunicationService, createMessage, type Reply } from '@hb/core/backend';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import { ThingFirmwareUpdateRequestType } from './media-types';
 
 /** New software for a thing. All fields but the version are the gateway's own. */

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { FakeCommunicationService } from '@hb/core/backend';
-import { ErrorToastService } from '@hb/core/navigation';
 import { StoreService, WebsocketStatus } from '@hb/core/store';
+import { ErrorToastService } from '@hb/core/toasts';
 import { provideFakeHome } from '@hb/testing';
-import { ItemCategory } from './item';
 import { createFakeThing } from './fake-thing';
+import { ItemCategory } from './item';
 import { ThingActions } from './thing.actions';
 import { ThingService } from './thing.service';
 

@@ -2,7 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { filter, firstValueFrom, map, timeout } from 'rxjs';
 import { Logger, LogLevel, Read } from '@hb/base-ui/util';
 import { CommunicationService, createMessage } from '@hb/core/backend';
-import { DocumentService, DocumentType, ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
+import { DocumentService, DocumentType } from '@hb/core/storage';
 import {
   createCommandEpic,
   createTopicLoader,

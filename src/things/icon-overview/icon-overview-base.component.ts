@@ -1,7 +1,7 @@
 import { computed, Directive, inject, input, linkedSignal, signal } from '@angular/core';
 import { translate } from '@ngx-translate/core';
 import { StatusNavigationComponent } from '@hb/core/navigation';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 
 /**
  * The base of the pages on which users choose an icon. A tap marks one, hands it to `iconSelected` and,

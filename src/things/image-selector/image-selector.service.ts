@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, EMPTY, type Observable, of, switchMap } from 'rxjs';
 import { ModalService } from '@hb/base-ui/overlays';
 import { filterDefined, Logger, LogLevel } from '@hb/base-ui/util';
-import { ErrorToastService } from '@hb/core/navigation';
 import { AppActions } from '@hb/core/store';
+import { ErrorToastService } from '@hb/core/toasts';
 import { CameraService, NoPhotoError, type Photo } from '@hb/platform';
 import { ImageSelectorComponent, type ImageSource } from './image-selector.component';
 

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from 
 import { TranslatePipe } from '@ngx-translate/core';
 import { concatMap, Subject } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { ErrorToastService } from '@hb/core/navigation';
+import { ErrorToastService } from '@hb/core/toasts';
 import type { Photo } from '@hb/platform';
 import { ThingMetaInfoService } from '@hb/things/data';
 import { CoinIconComponent } from '../coins/coin-icon/coin-icon.component';

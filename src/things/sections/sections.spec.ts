@@ -4,9 +4,9 @@ import { BehaviorSubject } from 'rxjs';
 import { type BaseView, NavigationService } from '@hb/base-ui/navigation';
 import { AlertService } from '@hb/controls';
 import { FakeCommunicationService } from '@hb/core/backend';
-import { ErrorToastService, SuccessToastService } from '@hb/core/navigation';
 import { provideComponents, ScreenOpener, ThingWizardRegistryService } from '@hb/core/registry';
 import { StoreService } from '@hb/core/store';
+import { ErrorToastService, SuccessToastService } from '@hb/core/toasts';
 import { provideFakeHome } from '@hb/testing';
 import {
   addThing,
@@ -16,13 +16,13 @@ import {
   ThingStatusDetailInfo,
   ThingStatusValue,
 } from '@hb/things/data';
+import { ThingConfigurationCommandComponent } from './thing-configuration-command.component';
+import { ThingConfigurationParameterEnumerationListComponent } from './thing-configuration-enumeration-list.component';
+import { ThingConfigurationParameterEnumerationComponent } from './thing-configuration-enumeration.component';
 import { ThingDetailDeleteComponent } from './thing-detail-delete.component';
 import { ThingDetailItemValueDelegationEditComponent } from './thing-detail-item-value-delegation-edit.component';
 import { ThingDetailItemValueDelegationListComponent } from './thing-detail-item-value-delegation-list.component';
 import { ThingDetailScenarioListComponent } from './thing-detail-scenario-list.component';
-import { ThingConfigurationCommandComponent } from './thing-configuration-command.component';
-import { ThingConfigurationParameterEnumerationListComponent } from './thing-configuration-enumeration-list.component';
-import { ThingConfigurationParameterEnumerationComponent } from './thing-configuration-enumeration.component';
 import { ThingFirmwareUpdateDetailComponent } from './thing-firmware-update-detail.component';
 
 class ThingWizardContainerComponent {}

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Logger, LogLevel, translateIfKey } from '@hb/base-ui/util';
-import { ErrorToastService, SuccessToastService } from '@hb/core/navigation';
+import { ErrorToastService, SuccessToastService } from '@hb/core/toasts';
 import {
   type ConfigurationCommand,
   type ConfigurationCommandType,

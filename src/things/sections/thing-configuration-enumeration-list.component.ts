@@ -9,8 +9,8 @@ import {
 } from '@angular/core';
 import { TranslateIfKeyPipe } from '@hb/base-ui/util';
 import { ListViewComponent, ListViewItemComponent } from '@hb/controls';
-import { ErrorToastService } from '@hb/core/navigation';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
+import { ErrorToastService } from '@hb/core/toasts';
 import { ThingActions, ThingService, ThingViewConfigService } from '@hb/things/data';
 import { DialogPage } from './dialog-page';
 

@@ -9,8 +9,9 @@ import {
   ListViewContentItemComponent,
 } from '@hb/controls';
 import { HttpStatus } from '@hb/core/backend';
-import { ErrorToastService, PendingSpinnerComponent } from '@hb/core/navigation';
+import { PendingSpinnerComponent } from '@hb/core/navigation';
 import { IllustrationLoaderService } from '@hb/core/storage';
+import { ErrorToastService } from '@hb/core/toasts';
 import { type ThingFirmware, ThingFirmwareUpdateService, ThingService } from '@hb/things/data';
 import { DetailSectionComponent } from './detail-section.component';
 

@@ -4,14 +4,9 @@ import { firstValueFrom } from 'rxjs';
 import { BaseView } from '@hb/base-ui/navigation';
 import { Logger, LogLevel, StringUtils } from '@hb/base-ui/util';
 import { CheckedText, InputComponent } from '@hb/controls';
-import {
-  ErrorToastService,
-  StepButtonComponent,
-  StepPageComponent,
-  SuccessToastService,
-  titleBar,
-} from '@hb/core/navigation';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { StepButtonComponent, StepPageComponent, titleBar } from '@hb/core/navigation';
+import { ENVIRONMENT } from '@hb/core/settings';
+import { ErrorToastService, SuccessToastService } from '@hb/core/toasts';
 import { UserAccountChangePasswordService } from '@hb/users/data';
 
 const TOAST_LIFETIME = 3000;

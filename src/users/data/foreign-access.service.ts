@@ -8,7 +8,7 @@ import {
   RestEndpoint,
   takeContent,
 } from '@hb/core/backend';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import { type ForeignAccessCode, readForeignAccessCode } from './foreign-access-code';
 
 const header = { 'Content-Type': 'application/json' };

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { createMessage, FakeCommunicationService } from '@hb/core/backend';
-import { ErrorToastService } from '@hb/core/navigation';
 import { StoreService } from '@hb/core/store';
+import { ErrorToastService } from '@hb/core/toasts';
 import { provideFakeHome } from '@hb/testing';
 import type { Geofence } from './geofence-action-creators';
 import { GeofenceActions } from './geofence.actions';

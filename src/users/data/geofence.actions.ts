@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { defer, map, merge, type Observable, take, tap, timeout } from 'rxjs';
 import { filterDefined, Read } from '@hb/base-ui/util';
 import { CommunicationService, createMessage } from '@hb/core/backend';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import {
   createCommandEpic,
   createTopicLoader,

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { defer, type Observable, of, ReplaySubject, Subject, take, timeout } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import { type PushMessage, PushPlugin } from '@hb/platform';
 
 /** Stands in the place of a token where there is no push, as in a browser. */

@@ -9,7 +9,7 @@ import {
   RestEndpoint,
   takeContent,
 } from '@hb/core/backend';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import { type NotificationTopic, readRecipient, readTopic, type Recipient } from './recipient';
 
 const RETRIES = 3;

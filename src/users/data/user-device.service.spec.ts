@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { FakeCommunicationService } from '@hb/core/backend';
-import { LocalConfigurationService } from '@hb/core/storage';
+import { LocalConfigurationService } from '@hb/core/database';
 import { FakePushPlugin, PushPlugin } from '@hb/platform';
 import { provideFakeHome } from '@hb/testing';
 import { PushService } from './push.service';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { concatMap, firstValueFrom, type Subscription } from 'rxjs';
 import { isEqual, Logger, LogLevel } from '@hb/base-ui/util';
-import { LocalConfigurationService } from '@hb/core/storage';
+import { LocalConfigurationService } from '@hb/core/database';
 import type { UserDevice } from '@hb/core/store';
 import { DeviceInformation } from '@hb/platform';
 import { PushService } from './push.service';

@@ -9,12 +9,12 @@ import {
   ListViewSwipeItemComponent,
 } from '@hb/controls';
 import {
-  ErrorToastService,
   StatusNavigationComponent,
   StepButtonComponent,
   StepPageComponent,
 } from '@hb/core/navigation';
 import { Permission, UserPermissionService } from '@hb/core/store';
+import { ErrorToastService } from '@hb/core/toasts';
 import {
   calculateRemainingMinutes,
   type ForeignAccessCode,

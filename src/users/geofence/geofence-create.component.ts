@@ -6,11 +6,11 @@ import { Logger, LogLevel } from '@hb/base-ui/util';
 import { AlertService, InputComponent, SliderComponent } from '@hb/controls';
 import {
   closeWithRecord,
-  ErrorToastService,
   StatusNavigationComponent,
   StepButtonComponent,
   StepPageComponent,
 } from '@hb/core/navigation';
+import { ErrorToastService } from '@hb/core/toasts';
 import { ScenarioUsageService } from '@hb/scenarios/data';
 import { describeGeofence, GeofenceActions } from '@hb/users/data';
 import { PositionAddressComponent } from '../position-picker/position-address.component';

@@ -2,7 +2,7 @@ import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { AlertService } from '@hb/controls';
-import { ErrorToastService } from '@hb/core/navigation';
+import { ErrorToastService } from '@hb/core/toasts';
 import { ScenarioUsageService } from '@hb/scenarios/data';
 import { type Recipient, RecipientService } from '@hb/users/data';
 

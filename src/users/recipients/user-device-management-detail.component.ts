@@ -11,12 +11,12 @@ import {
 } from '@hb/controls';
 import {
   ColumnComponent,
-  ErrorToastService,
   PendingSpinnerComponent,
   StatusNavigationComponent,
 } from '@hb/core/navigation';
 import { IllustrationLoaderService } from '@hb/core/storage';
 import { StoreService } from '@hb/core/store';
+import { ErrorToastService } from '@hb/core/toasts';
 import {
   GeofenceAssignmentService,
   getGeofenceAssignmentsUidsFromScenario,

@@ -5,14 +5,9 @@ import { BaseView } from '@hb/base-ui/navigation';
 import type { ModalViewBase } from '@hb/base-ui/overlays';
 import { Logger, LogLevel, StringUtils } from '@hb/base-ui/util';
 import { CheckedText, InputComponent } from '@hb/controls';
-import {
-  ErrorToastService,
-  StepButtonComponent,
-  StepPageComponent,
-  SuccessToastService,
-  titleBar,
-} from '@hb/core/navigation';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { StepButtonComponent, StepPageComponent, titleBar } from '@hb/core/navigation';
+import { ENVIRONMENT } from '@hb/core/settings';
+import { ErrorToastService, SuccessToastService } from '@hb/core/toasts';
 import { type Recipient, RecipientChannel, RecipientService } from '@hb/users/data';
 
 /** Between the good news and the end of the page. */

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { BaseView } from '@hb/base-ui/navigation';
 import { CheckedText, InputComponent } from '@hb/controls';
 import { StepButtonComponent, StepPageComponent, titleBar } from '@hb/core/navigation';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import { DeviceInformation } from '@hb/platform';
 import { type Recipient, UserDeviceService } from '@hb/users/data';
 import type { FinishWith } from './finish-with';

@@ -10,7 +10,7 @@ import { firstValueFrom, from, timeout } from 'rxjs';
 import { type BaseView, NavigationComponent, returnBackAction } from '@hb/base-ui/navigation';
 import { ModalViewBase } from '@hb/base-ui/overlays';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import type { UserDevice } from '@hb/core/store';
 import type { Recipient } from '@hb/users/data';
 import type { FinishWith } from './finish-with';

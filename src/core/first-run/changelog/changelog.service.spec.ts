@@ -2,9 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
 import { ModalContainerComponent } from '@hb/base-ui/overlays';
+import { LocalConfigurationService } from '../../database/local-configuration.service';
 import { DocumentService } from '../../storage/document.service';
 import { IllustrationLoaderService } from '../../storage/illustration-loader.service';
-import { LocalConfigurationService } from '../../storage/local-configuration.service';
 import type { ChangelogEntry } from './changelog-entry';
 import { ChangelogService } from './changelog.service';
 

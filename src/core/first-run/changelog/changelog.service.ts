@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { ModalService } from '@hb/base-ui/overlays';
 import { Logger, LogLevel } from '@hb/base-ui/util';
+import { LocalConfigurationService } from '../../database/local-configuration.service';
 import { DocumentService } from '../../storage/document.service';
 import { DocumentType } from '../../storage/documents';
-import { LocalConfigurationService } from '../../storage/local-configuration.service';
 import { type ChangelogEntry, readReleases } from './changelog-entry';
 import {
   type ChangelogVersion,

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ModalService } from '@hb/base-ui/overlays';
-import { LocalConfigurationService } from '../../storage/local-configuration.service';
+import { LocalConfigurationService } from '../../database/local-configuration.service';
 import { AppActions } from '../../store/app.actions';
 import { StartupStatus } from '../../store/statuses';
 import { UserDataPolicyOverviewComponent } from './user-data-policy-overview.component';

@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { BaseView } from '@hb/base-ui/navigation';
 import { ModalContainerComponent } from '@hb/base-ui/overlays';
+import { LocalConfigurationService } from '../../database/local-configuration.service';
 import { provideLazyComponents } from '../../registry/provide-components';
 import { WalkthroughRegistryService } from '../../registry/registries';
-import { LocalConfigurationService } from '../../storage/local-configuration.service';
 import { WalkthroughIntroductionModalService } from './walkthrough-introduction-modal.service';
 
 @Component({

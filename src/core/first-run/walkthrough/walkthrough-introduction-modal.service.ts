@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ModalService } from '@hb/base-ui/overlays';
+import { LocalConfigurationService } from '../../database/local-configuration.service';
 import { WalkthroughRegistryService } from '../../registry/registries';
-import { LocalConfigurationService } from '../../storage/local-configuration.service';
 import { WalkthroughIntroductionModalComponent } from './walkthrough-introduction-modal.component';
 
 const ALREADY_READ = 'walkthrough-already-read';

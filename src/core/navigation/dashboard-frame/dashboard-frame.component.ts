@@ -14,7 +14,7 @@ import { switchMap } from 'rxjs';
 import { OrientationService, SvgIconComponent } from '@hb/base-ui/components';
 import { NavigationHeadlessComponent } from '@hb/base-ui/navigation';
 import { ButtonComponent } from '@hb/controls';
-import { ENVIRONMENT } from '../../storage/environment';
+import { ENVIRONMENT } from '../../settings/environment';
 import { IllustrationLoaderService } from '../../storage/illustration-loader.service';
 import type { LoadableState } from '../../store/load-cases';
 import type { Selector } from '../../store/slices';

@@ -3,7 +3,7 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { combineLatest, map, switchMap } from 'rxjs';
 import { SlideViewComponent, SlideViewItemComponent } from '@hb/controls';
-import { ENVIRONMENT } from '../../storage/environment';
+import { ENVIRONMENT } from '../../settings/environment';
 import { IllustrationLoaderService } from '../../storage/illustration-loader.service';
 
 /** Texts are translation keys. Those below the title may hold markup, and {{support}} for an address. */

@@ -3,12 +3,12 @@ import { CommunicationService } from '../../backend/communication.service';
 import { FakeCommunicationService } from '../../backend/fake-communication.service';
 import { HttpStatus } from '../../backend/http-result';
 import { WebAuthTokenService } from '../../backend/web-auth-token.service';
-import { LocalConfigurationService } from '../../storage/local-configuration.service';
+import { LocalConfigurationService } from '../../database/local-configuration.service';
+import { PageExit } from '../../exits/page-exit';
 import { getUserInfoFinished } from '../../store/app-action-creators';
 import type { User } from '../../store/app-state';
 import { AuthenticationSchemeType } from '../../store/permissions';
 import { StoreService } from '../../store/store.service';
-import { PageExit } from '../page-exit';
 import { StartupService } from '../startup.service';
 import { followLogin } from './follow-login';
 

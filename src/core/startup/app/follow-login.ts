@@ -7,10 +7,10 @@ import { CommunicationService } from '../../backend/communication.service';
 import { HttpMethod } from '../../backend/http-result';
 import { RestEndpoint } from '../../backend/rest-endpoint';
 import { WebAuthTokenService } from '../../backend/web-auth-token.service';
-import { IndexedDBService } from '../../storage/indexed-db.service';
+import { IndexedDBService } from '../../database/indexed-db.service';
+import { PageExit } from '../../exits/page-exit';
 import type { User } from '../../store/app-state';
 import { StoreService } from '../../store/store.service';
-import { PageExit } from '../page-exit';
 import { StartupService } from '../startup.service';
 
 /**

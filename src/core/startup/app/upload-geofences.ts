@@ -15,11 +15,11 @@ import {
 import { filterDefined, Logger, LogLevel } from '@hb/base-ui/util';
 import { isNativeShell } from '@hb/platform';
 import { fillAddress } from '../../backend/fill-address';
-import { ErrorToastService } from '../../navigation/error-toast.service';
-import { ENVIRONMENT } from '../../storage/environment';
+import { ENVIRONMENT } from '../../settings/environment';
+import { GatewayStatusService } from '../../store/gateway-status.service';
 import { LoadStatus } from '../../store/statuses';
 import { StoreService } from '../../store/store.service';
-import { GatewayStatusService } from '../gateway-status.service';
+import { ErrorToastService } from '../../toasts/error-toast.service';
 import { selectGeofences } from '../geofences-slice';
 import { GeofencingStep } from '../startup-steps';
 

@@ -4,10 +4,10 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { findText } from '@hb/base-ui/util';
 import { ButtonComponent, ListViewAccordionGroupComponent, ListViewComponent } from '@hb/controls';
 import { nativeLib } from '@hb/platform';
+import { UserErrorType } from '../../exits/error-navigation';
 import { AnimationComponent } from '../../navigation/animation/animation.component';
 import { IllustrationLoaderService } from '../../storage/illustration-loader.service';
 import { closeLoginView } from '../close-login-view';
-import { UserErrorType } from '../error-navigation';
 import { IconEmbedComponent } from '../icon-embed/icon-embed.component';
 
 /** Numbers that users can tell the support. */

@@ -2,10 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
 import { InputHarness } from '@hb/controls/testing';
-import { ErrorToastService } from '../../navigation/error-toast.service';
-import { ENVIRONMENT, localEnvironment } from '../../storage/environment';
+import { ENVIRONMENT, localEnvironment } from '../../settings/environment';
 import { IllustrationLoaderService } from '../../storage/illustration-loader.service';
 import { AppActions } from '../../store/app.actions';
+import { ErrorToastService } from '../../toasts/error-toast.service';
 import { ForeignAccessLoginComponent } from './foreign-access-login.component';
 
 describe('ForeignAccessLoginComponent', () => {

@@ -4,11 +4,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { BaseView } from '@hb/base-ui/navigation';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { ButtonComponent, CheckedText, InputComponent } from '@hb/controls';
-import { ErrorToastService } from '../../navigation/error-toast.service';
 import { titleBar } from '../../navigation/title-bar';
-import { ENVIRONMENT } from '../../storage/environment';
+import { ENVIRONMENT } from '../../settings/environment';
 import { IllustrationLoaderService } from '../../storage/illustration-loader.service';
 import { AppActions } from '../../store/app.actions';
+import { ErrorToastService } from '../../toasts/error-toast.service';
 import { closeLoginView } from '../close-login-view';
 
 const codeMissing = 'FOREIGN_ACCESS.LOGIN.VALIDATION.FOREIGN_ACCESS_CODE.REQUIRED';

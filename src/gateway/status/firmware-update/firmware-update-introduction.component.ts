@@ -14,7 +14,8 @@ import { SubscriptionHolder } from '@hb/base-ui/navigation';
 import { ToastContainerComponent } from '@hb/base-ui/overlays';
 import type { OutletModalComponent } from '@hb/controls';
 import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
-import { ENVIRONMENT, IllustrationLoaderService } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
+import { IllustrationLoaderService } from '@hb/core/storage';
 import { type SelectedGateway, StoreService } from '@hb/core/store';
 import { FirmwareUpdateService } from '@hb/gateway/data';
 

@@ -17,12 +17,12 @@ import type { Bindings } from '@hb/base-ui/navigation';
 import { ModalService } from '@hb/base-ui/overlays';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { OutletModalComponent } from '@hb/controls';
+import { LocalConfigurationService } from '@hb/core/database';
 import { FirmwareUpdateRegistry } from '@hb/core/registry';
-import { GatewayStatusService } from '@hb/core/startup';
-import { LocalConfigurationService } from '@hb/core/storage';
 import {
   type FirmwareStatus,
   FirmwareStatusValue,
+  GatewayStatusService,
   GatewayStatusValue,
   type RootState,
   StartupStatus,

@@ -3,14 +3,14 @@ import { TranslateService } from '@ngx-translate/core';
 import { distinctUntilChanged } from 'rxjs';
 import { type Modal, ModalService } from '@hb/base-ui/overlays';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { ErrorToastService } from '@hb/core/navigation';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import {
   GatewayStatusDetail,
   GatewayStatusValue,
   type SelectedGateway,
   StoreService,
 } from '@hb/core/store';
+import { ErrorToastService } from '@hb/core/toasts';
 import { FirmwareUpdateService } from '@hb/gateway/data';
 import { ModalPriority } from '../modal-priority';
 import {

@@ -1,6 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
 import { isEqual } from '@hb/base-ui/util';
-import { ErrorToastService } from '@hb/core/navigation';
+import { ErrorToastService } from '@hb/core/toasts';
 import {
   type CameraImage,
   CameraImageService,

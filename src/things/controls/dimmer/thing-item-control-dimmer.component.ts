@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { ChosenValue } from '@hb/controls';
 import { PendingSpinnerComponent } from '@hb/core/navigation';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import {
   DecimalItemStateAdapterService,
   type Item,

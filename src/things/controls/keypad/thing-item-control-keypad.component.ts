@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { isEqual } from '@hb/base-ui/util';
 import { KeypadComponent, KeypadItem, KeypadItemState, type KeypadPushEvent } from '@hb/controls';
-import { ENVIRONMENT } from '@hb/core/storage';
+import { ENVIRONMENT } from '@hb/core/settings';
 import { StoreService } from '@hb/core/store';
 import { ScenarioService, selectScenarios } from '@hb/scenarios/data';
 import { ItemStateChangeService, ThingActions } from '@hb/things/data';

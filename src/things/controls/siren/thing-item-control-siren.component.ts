@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { ErrorToastService } from '@hb/core/navigation';
+import { ErrorToastService } from '@hb/core/toasts';
 import { ItemAccessMode, ItemCategory, ItemStateChangeService } from '@hb/things/data';
 import { ThingItemControlBaseComponent } from '../base/thing-item-control-base.component';
 import { OnOffSwitchComponent } from '../on-off-switch/on-off-switch.component';

@@ -1,0 +1,1 @@
+export { LocalConfigurationService } from './local-configuration.service';

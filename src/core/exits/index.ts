@@ -1,0 +1,2 @@
+export { ErrorNavigation, UserErrorType } from './error-navigation';
+export { PageExit } from './page-exit';

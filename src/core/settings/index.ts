@@ -1,0 +1,3 @@
+export { AssetPath } from './asset-path';
+export { type Environment, ENVIRONMENT, localEnvironment } from './environment';
+export { TrustedOrigins } from './trusted-origins';

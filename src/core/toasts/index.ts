@@ -1,0 +1,2 @@
+export { ErrorToastService } from './error-toast.service';
+export { SuccessToastService } from './success-toast.service';
