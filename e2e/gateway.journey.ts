@@ -84,6 +84,8 @@ test('an update that is cancelled, and then put off for some days', async ({ app
   await expect(button('Update abbrechen')).toBeDisabled();
   await home.announce('cancel-firmware-update-failed-v1', { message: 'BUSY' });
   await expect(page.getByText('Das Update läuft weiter').last()).toBeVisible();
+  // A second tap at once does not count.
+  await page.waitForTimeout(500);
   await button('Update abbrechen').click();
   await expect(button('Update abbrechen')).toBeDisabled();
   await home.takeStep();
