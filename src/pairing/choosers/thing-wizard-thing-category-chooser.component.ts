@@ -7,11 +7,11 @@ import { StoreService } from '@hb/core/store';
 import { type RepositoryCategory, selectThingRepository, WizardType } from '@hb/pairing/data';
 import { ThingWizardStepComponent } from '../wizard/thing-wizard-step.component';
 
-/** Their devices come on their own, before those that need them. */
+/** Categories whose things nobody chooses: their wizards come before those of things that need them. */
 const BRIDGES = 'EXT.THING_BINDING.CATEGORY.BRIDGES';
 const TEXT = 'THING_WIZARD_THING_CATEGORY_CHOOSER';
 
-/** The first page: what kind of device is it about? */
+/** The first page of the wizard, with the kinds of devices. */
 @Component({
   selector: 'hb-thing-wizard-thing-category-chooser',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -21,7 +21,7 @@ import {
 } from '@hb/pairing/data';
 import { ThingWizardStepComponent } from '../wizard/thing-wizard-step.component';
 
-/** The second page: which device of its kind? In the help, each leads to its support page. */
+/** The second page of the wizard, with the devices of one kind. In the help they open support pages. */
 @Component({
   selector: 'hb-thing-wizard-thing-type-chooser',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -89,16 +89,16 @@ export class ThingWizardThingTypeChooserComponent extends ThingWizardStepCompone
   override readonly topBarItemsRight = computed(() => []);
 
   protected readonly thingTypes = computed(() => this.category().thingTypes ?? []);
-  /** Each comes as soon as it is found. */
+  /** By the uid of the type. Pictures show one by one, as they are found. */
   protected readonly imagePathsByTypes = toSignal(
     toObservable(this.thingTypes).pipe(
       switchMap((thingTypes) => combineLatest(this.findPictures(thingTypes))),
     ),
     { initialValue: {} as Readonly<Record<string, string>> },
   );
-  /** The gateway tells first what its search needs. */
+  /** Shows a spinner until the gateway has told what its search needs. */
   protected readonly chosenUID = signal('');
-  /** The help stays here for the next device, and a double tap opens its page once. */
+  /** The help stays open, so its rows are not locked, but a double tap must open a page only once. */
   private readonly helpChoices = new Subject<string>();
 
   constructor() {

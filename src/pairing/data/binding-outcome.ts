@@ -1,4 +1,4 @@
-/** What a wizard has brought about. The values are parts of translation keys, here and below. */
+/** What a wizard has achieved. The values of this enum and the next are parts of translation keys. */
 export enum BindingType {
   BINDING = 'BINDING',
   UNBINDING = 'UNBINDING',

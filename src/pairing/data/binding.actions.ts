@@ -10,7 +10,7 @@ export enum BindingVariableName {
   THING_BRIDGE_UID = 'ENV:THING_BRIDGE_UID',
   BACKEND_BASE = 'ENV:BACKEND_BASE',
   GATEWAY_UUID = 'ENV:GATEWAY_UUID',
-  /** What the gateway wants back when it begins to search. */
+  /** Properties from the gateway's prerequisites, which the start of the search hands back. */
   PREREQUISITE_PROPERTIES = 'ENV:PREREQUISITE_PROPERTIES',
 }
 
@@ -35,7 +35,7 @@ export class BindingActions {
     this.store.dispatch(things.setThingRepository(repository));
   }
 
-  /** Forgets the variables, too. */
+  /** Clears all working data, the variables too. */
   resetBindingData(): void {
     this.store.dispatch(things.resetBindingData());
   }

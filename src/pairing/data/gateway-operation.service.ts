@@ -42,18 +42,18 @@ export interface GatewayOperation {
   cancel(): Observable<boolean>;
   /** Null when no answer can be had. */
   isRunning(): Observable<boolean | null>;
-  /** Whether an earlier one has to have ended before. */
+  /** Whether it starts only after an earlier one has reported its end. */
   readonly isEndAwaited?: boolean;
-  /** How long its beginning may take, in ms. */
+  /** How long the gateway may take to begin, in ms. */
   readonly timeToStart?: number;
-  /** Brings the longest time that it will take, in ms. */
+  /** Emits when the gateway begins: the longest time that it will take, in ms. */
   readonly started$: Observable<number>;
   readonly ended$: Observable<BindingProcessEnd>;
-  /** Whether it has to start anew when the connection is back, since nothing else brings lost reports. */
-  isWorthless?(): boolean;
+  /** Whether lost reports make it useless, so that it starts anew when the connection is back. */
+  needsReports?(): boolean;
 }
 
-/** Either how long it may take in ms, at its beginning, or how it has ended. */
+/** First `limit`, the time in ms that it may take, and then `end`. */
 export interface OperationProgress {
   readonly limit?: number;
   readonly end?: BindingProcessEnd;
@@ -69,12 +69,12 @@ export class GatewayOperationService {
   /** How long a report may take that follows an accepted request. */
   private readonly patience = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
   private readonly isConnected$ = inject(GatewayStatusService).onSocketConnected();
-  /** The app may have missed reports before it, since a phone that is locked loses its connection. */
+  /** Emits when a lost connection is back, as after a phone was locked. Reports have been missed. */
   readonly reconnected$ = this.isConnected$.pipe(
     skip(1),
     filter((isConnected) => isConnected),
   );
-  /** Emits once the gateway is done with the operation that was left last. */
+  /** Emits once the operation that was stopped last has ended, or had the time to. */
   private stopped$: Observable<unknown> = of(null);
   private readonly nextStarts$ = new Subject<void>();
 
@@ -83,9 +83,9 @@ export class GatewayOperationService {
    * ended. Fails when it does not begin. Who unsubscribes before the end stops it.
    */
   run(operation: GatewayOperation): Observable<OperationProgress> {
-    // In this order, for the run that is given up must not hear of the connection first.
+    // Listens first, so that the old run is given up before it notices the connection itself.
     return merge(
-      this.reconnected$.pipe(filter(() => operation.isWorthless?.() ?? false)),
+      this.reconnected$.pipe(filter(() => operation.needsReports?.() ?? false)),
       of(null),
     ).pipe(switchMap(() => this.runOnce(operation)));
   }
@@ -93,7 +93,7 @@ export class GatewayOperationService {
   private runOnce(operation: GatewayOperation): Observable<OperationProgress> {
     return defer(() => {
       let mayBeRunning = false;
-      /** Null once it has begun. */
+      /** Until when the gateway may still begin. Null once it has begun. */
       let latestStart: Date | null = null;
       return this.stopped$.pipe(
         switchMap(() => this.stopEarlier(operation)),
@@ -112,7 +112,7 @@ export class GatewayOperationService {
             mayBeRunning = !end;
             latestStart = null;
           },
-          // Refused, or too late: nobody has to wait for it.
+          // The gateway has refused or had its time, so the next operation need not wait.
           error: () => (latestStart = new Date()),
         }),
         finalize(() => mayBeRunning && this.stop(operation, latestStart)),
@@ -160,7 +160,7 @@ export class GatewayOperationService {
       switchMap((isConnected) => (isConnected ? timer(deadline) : NEVER)),
       take(1),
       switchMap(() => stopIfRunning(operation)),
-      // Its report follows.
+      // The report of the end should come before that.
       delay(this.patience),
     );
     const isMissed$ = this.reconnected$.pipe(
@@ -196,7 +196,7 @@ export class GatewayOperationService {
   }
 }
 
-/** Emits once, whatever comes of it. */
+/** Emits once, also when the gateway refuses or does not answer. */
 function stopIfRunning(operation: GatewayOperation): Observable<unknown> {
   return operation.isRunning().pipe(
     switchMap((isRunning) => (isRunning ? operation.cancel() : of(null))),

@@ -1,10 +1,9 @@
-/** Answers that say no more than how it went. */
+/** The types of replies that have no form of their own. */
 export enum GenericResponseType {
   SUCCESS = 'application/vnd.hearthbloom.success-v1+json',
   FAILURE = 'application/vnd.hearthbloom.failure-v1+json',
 }
 
-/** Adding devices to the home and removing them. */
 export enum BindingRequestType {
   GET_SUPPORTED_THING_TYPE_UIDS = 'application/vnd.hearthbloom.discovery.supported-thing-type-uids-request-v1+json',
   START_DISCOVERY = 'application/vnd.hearthbloom.discovery.discovery-start-request-v2+json',

@@ -10,14 +10,14 @@ export type Variables = Readonly<Record<string, unknown>>;
 
 const PLACEHOLDER = /\$\{.*?\}/g;
 
-/** A copy with every text filled, to any depth. Placeholders without a value stay. */
+/** A copy in which every text is filled, to any depth. Placeholders without a value stay. */
 export function fillPlaceholders<T>(content: T, variables: Variables): T {
   return fillAny(content, variables) as T;
 }
 
 /**
- * An address with encoded values. One at its very start stays as it is, for it names the server or is
- * the whole address. Undefined when a value cannot be part of an address, or would lead elsewhere.
+ * Fills an address with encoded values. A value at its very start is not encoded, for it names the server
+ * or is the whole address. Undefined when a value cannot be part of an address, or would lead elsewhere.
  */
 export function fillAddress(address: string, variables: Variables): string | undefined {
   let isSound = true;
@@ -29,8 +29,8 @@ export function fillAddress(address: string, variables: Variables): string | und
 }
 
 /**
- * What follows a request, as of now. Requests stay as they are, since they are filled when they are
- * sent. Undefined for an address that must not be opened.
+ * Fills an action that follows a request with the present values. A further request is left alone, for it
+ * is filled when it is sent. Undefined for an address that must not be opened.
  */
 export function fillFollowUp(
   action: ThingWizardAction,
@@ -66,7 +66,7 @@ export function fillFollowUp(
   }
 }
 
-/** The action that ends it has its own turn. */
+/** Fills the addresses of a visit. The action after it is filled when its turn comes. */
 function fillVisit(visit: BrowserVisit, variables: Variables): BrowserVisit | undefined {
   const url = fillAddress(visit.url, variables);
   const lastUrl = fillAddress(visit.closeOn?.params.url ?? '', variables);

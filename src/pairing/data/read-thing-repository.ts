@@ -3,8 +3,8 @@ import { ThingWizardActionType } from './thing-wizard-action';
 import type { RepositoryCategory, RepositoryThingType } from './wizard-document';
 
 /*
- * A type of thing is all right, or it is left out: with a page or button missing, its wizard would lead
- * the user nowhere, or begin to search too early.
+ * A type of thing with any defect is left out as a whole: with a page or button missing, its wizard would
+ * lead the user nowhere, or begin to search too early.
  */
 
 type Check = (value: unknown) => boolean;

@@ -26,12 +26,12 @@ import { BindingErrorType, failure, SUCCESS, type WaiterResult } from './binding
 import { BindingActions, selectBinding } from './binding.actions';
 import { ThingWizardService } from './thing-wizard.service';
 
-/** How long the gateway may take after its work to report what has come of it. */
+/** How long after the end of a search the gateway may report a new thing. */
 const GRACE_MS = 5000;
 
 type Things = ReadonlyMap<string, Thing>;
 
-/** Finds out what has joined the home, and makes it ready for its owner. */
+/** Finds the thing that has joined the home, and gives it a name and an icon. */
 @Injectable()
 export class ThingArrivalService {
   private readonly bindingActions = inject(BindingActions);
@@ -55,7 +55,7 @@ export class ThingArrivalService {
     )?.uid;
   }
 
-  /** Brings it as soon as it is there, or undefined when no more reports can be on their way. */
+  /** Emits the uid of the new thing as soon as it is there, or undefined when none can come any more. */
   awaitArrival(former: Things): Observable<string | undefined> {
     return merge(
       this.store.select(() => this.findArrival(former)).pipe(filterDefined()),
@@ -63,7 +63,7 @@ export class ThingArrivalService {
     ).pipe(take(1));
   }
 
-  /** Emits once the store has caught up, also when reports were lost with the connection. */
+  /** Emits once the store holds the present things, also after a loss of the connection. */
   awaitReports(): Observable<unknown> {
     return timer(GRACE_MS).pipe(
       switchMap(() => this.store.select((state) => selectThings(state).status)),
@@ -94,7 +94,7 @@ export class ThingArrivalService {
   private welcome(thing: Thing): void {
     const label = this.thingViewConfigService.getLabelOfThing(thing);
     this.thingActions.changeThingLabel(thing.uid, label);
-    // One that takes the place of another keeps what the user has given to that.
+    // A thing that replaces another keeps the icon and voice name that the user gave to that.
     const icon = this.thingViewConfigService.getIconIdOfThing(thing);
     void this.thingMetaInfoService.completeMetaInfo(thing.uid, { icon, voiceName: label });
     this.compareType(getTypeUID(thing));
@@ -117,7 +117,7 @@ function getTypeUID({ thingDefinitionUID }: Thing): string {
   return thingDefinitionUIDToThingTypeUID(thingDefinitionUID);
 }
 
-/** One that replaces another may take over its uid. */
+/** A thing that replaces another may take over its uid, but is younger. */
 function isAnother(thing: Thing, former: Thing | undefined): boolean {
   return !former || thing.properties?.CREATION_DATE !== former.properties?.CREATION_DATE;
 }

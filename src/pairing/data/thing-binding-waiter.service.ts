@@ -23,15 +23,15 @@ import { type WaiterStep, WizardType } from './wizard-document';
 
 interface Run {
   readonly operation: GatewayOperation;
-  /** Brings each outcome, once the gateway has begun. */
+  /** Turns the operation's progress into outcomes for the user. */
   readonly follow: (progress$: Observable<OperationProgress>) => Observable<WaiterResult>;
-  /** What it is good for. */
+  /** What a success is shown as. */
   readonly bindingType: BindingType;
 }
 
 /**
- * Has the gateway search for a new thing or remove one, and makes the page that tells how it went.
- * There is one run at a time. It ends without a page when the user leaves.
+ * Has the gateway search for a new thing or remove one, and shows the page with the outcome. One search
+ * or removal runs at a time. When the user leaves, it ends without a page.
  */
 @Injectable()
 export class ThingBindingWaiterService {
@@ -46,7 +46,7 @@ export class ThingBindingWaiterService {
   private readonly isAtWork = signal(false);
   private run = Subscription.EMPTY;
 
-  /** What the search has found so far, for the user to pick one. */
+  /** The devices found so far, for the user to pick one. */
   readonly thingCandidates = this.thingSearchService.candidates;
   /** Whether the gateway is still searching or removing. */
   readonly isRunning = this.isAtWork.asReadonly();
@@ -57,15 +57,15 @@ export class ThingBindingWaiterService {
     });
   }
 
-  /** Ends the run without a page, and stops the gateway. */
+  /** Stops the search or removal, without a page. */
   clearState(): void {
     this.run.unsubscribe();
     this.thingSearchService.forgetCandidates();
   }
 
   /**
-   * Tells whether the gateway has begun. Who unsubscribes before that stops it. All later outcomes make
-   * their pages by themselves.
+   * Begins the search or removal, and emits once, whether the gateway has begun. Unsubscribing before
+   * that stops it. All later outcomes are shown without the caller.
    */
   waiterPreparations(
     wizardType: `${WizardType}`,
@@ -82,14 +82,14 @@ export class ThingBindingWaiterService {
     });
   }
 
-  /** Keeps what the user has picked, and leads on. The home takes it in when the wizard ends. */
+  /** Ends the search with the device that the user has picked. It joins the home after the last step. */
   confirmCandidateSelection(candidate: ThingCandidate): void {
     this.bindingActions.setBindingSelectedThingCandidate(candidate);
     this.run.unsubscribe();
     this.actionService.sendThingWizardAction({ type: 'close' });
   }
 
-  /** Takes it into the home. The caller makes the page. */
+  /** Has the picked device join the home. The caller shows the outcome. */
   approveThingCandidate(candidate: ThingCandidate | null): Observable<WaiterResult> {
     return this.thingSearchService.approve(candidate);
   }
@@ -98,8 +98,8 @@ export class ThingBindingWaiterService {
     return {
       operation: {
         ...this.thingBindingService.createDiscovery(),
-        // The gateway tells of each candidate once, and has no list of them.
-        isWorthless: () => !isAutomatic && this.thingCandidates().length === 0,
+        // Each candidate is reported once, and the gateway has no list of them to ask for.
+        needsReports: () => !isAutomatic && this.thingCandidates().length === 0,
       },
       follow: (progress$) => this.thingSearchService.follow(progress$, isAutomatic),
       bindingType: BindingType.BINDING,
@@ -117,7 +117,7 @@ export class ThingBindingWaiterService {
 
   private forceUnbind(uid: string): void {
     if (!this.thingService.getThing(uid)) {
-      // Somebody else was quicker.
+      // Somebody else has removed it meanwhile.
       return this.thingBindingService.createSuccessSlide(BindingType.UNBINDING);
     }
     this.begin(BindingErrorType.UNKNOWN, this.createRemoval(uid, true)).subscribe((result) => {
@@ -125,14 +125,14 @@ export class ThingBindingWaiterService {
     });
   }
 
-  /** The error is for a gateway that does not begin. */
+  /** `errorType` is the outcome when the gateway does not begin. */
   private begin(
     errorType: BindingErrorType,
     { operation, follow, bindingType }: Run,
   ): Observable<WaiterResult> {
     return new Observable((subscriber) => {
       this.clearState();
-      // What somebody else has removed meanwhile does not count.
+      // A thing that somebody removed earlier is no outcome of this run.
       this.bindingActions.clearRemovedThing();
       const answer = (result: WaiterResult) => {
         subscriber.next(result);
@@ -154,7 +154,7 @@ export class ThingBindingWaiterService {
         next: (result) => this.show(result, bindingType),
         error: () => {
           const result = failure(errorType);
-          // A search that has started anew has long been answered.
+          // The caller has had its answer when a search fails to start anew.
           if (hasBegun) this.show(result, bindingType);
           else answer(result);
         },

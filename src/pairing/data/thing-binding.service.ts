@@ -30,18 +30,18 @@ const TAG = 'ThingBindingService';
 
 export enum ThingUnbindMode {
   NORMAL = 'NORMAL',
-  /** Also takes out a thing that does not answer. */
+  /** Also removes a thing that does not answer. */
   FORCE = 'FORCE',
 }
 
 /** What the gateway wants before it searches for a type of thing. */
 export interface ThingTypePrerequisites {
   readonly thingTypeUID?: string;
-  /** A type of thing that has to be there first. */
+  /** The type of a thing that has to be added first. */
   readonly dependentThingTypeUID?: string | null;
-  /** The home can have only one: a new one takes the place of the old. */
+  /** The home can have only one thing of the type, so a new one replaces it. */
   readonly overrideExistingThing?: boolean | null;
-  /** The gateway wants them back when it begins to search. */
+  /** Handed back to the gateway with the start of the search. */
   readonly properties?: unknown;
 }
 
@@ -50,7 +50,7 @@ export interface CustomRepositoryAnswer {
   readonly response?: unknown;
 }
 
-/** For a request that takes its time: the outcome comes with an event. */
+/** The reply to a request that takes its time. An event brings the outcome. */
 interface DeferredResult {
   readonly operationId?: unknown;
   readonly operationContentType?: string | null;
@@ -59,7 +59,7 @@ interface DeferredResult {
 }
 
 const DEFERRED_ANSWER_SECONDS = 60;
-/** When the gateway does not tell how long a search or removal will take. */
+/** Assumed when the gateway does not tell how long a search or removal may take. */
 const LONGEST_OPERATION_SECONDS = 300;
 const RETRIES = { count: 3, delay: 2000 };
 
@@ -68,7 +68,7 @@ const LATE_ANSWER: CustomRepositoryAnswer = {
   response: { errorType: 'timeout' },
 };
 
-/** The gateway's side of adding and removing things, and the pages that tell how it went. */
+/** Sends the gateway's requests for adding and removing things, and opens the pages with the outcome. */
 @Injectable()
 export class ThingBindingService {
   private readonly actionService = inject(ThingWizardActionService);
@@ -105,7 +105,7 @@ export class ThingBindingService {
     return this.isWaiterExpected;
   }
 
-  /** True when a search or removal begins. The waiter page that shows it sets it to false. */
+  /** Set when a search or removal begins, and taken back by the waiter page that shows it. */
   setGatewayDiscoveringOrRemoving(isWaiterExpected: boolean): void {
     this.isWaiterExpected = isWaiterExpected;
   }
@@ -132,7 +132,7 @@ export class ThingBindingService {
           [BindingProcessEnd.CANCELLED]: DiscoveryEventType.DISCOVERY_CANCELLED,
           [BindingProcessEnd.FAILED]: DiscoveryEventType.DISCOVERY_FAILED,
         },
-        // An earlier search for another type may end late. A failure may name no type.
+        // The search for another type may end late. A failure may name no type.
         (body) => typeof body !== 'string' || body === uid,
       ),
     };
@@ -167,7 +167,7 @@ export class ThingBindingService {
     );
   }
 
-  /** Null when the gateway does not tell. */
+  /** Null when the gateway does not answer. */
   requestThingTypePrerequisites(thingTypeUID: string): Observable<ThingTypePrerequisites | null> {
     const type = BindingRequestType.GET_THING_TYPE_PREREQUISITES;
     const { header, body } = createMessage(type, thingTypeUID);
@@ -181,8 +181,8 @@ export class ThingBindingService {
   }
 
   /**
-   * Sends a request that a document has written, and waits for the end of what it starts. Emits once.
-   * It may hold what the user has typed.
+   * Sends a request of the document, and emits once what has come of it, also when an event brings the
+   * outcome. The log does not show it, for it may hold what the user has typed.
    */
   gatewayCustomRepositoryRequest(message: Message): Observable<CustomRepositoryAnswer> {
     return this.communicationService.requestContent<DeferredResult | null>(message, true).pipe(
@@ -254,7 +254,7 @@ export class ThingBindingService {
     ).pipe(take(1), timeout((seconds ?? DEFERRED_ANSWER_SECONDS) * 1000));
   }
 
-  /** Whether the gateway accepts it. */
+  /** Sends a request, and emits whether the gateway has accepted it. */
   private command(contentType: BindingRequestType, body: unknown): Observable<boolean> {
     return this.request(createMessage(contentType, body)).pipe(
       map(() => true),
@@ -262,7 +262,7 @@ export class ThingBindingService {
     );
   }
 
-  /** Asks again for a while. Null when no answer can be had. */
+  /** Asks whether a search or removal is running, several times if need be. Null without an answer. */
   private askWhether(type: BindingRequestType, uid: string | null): Observable<boolean | null> {
     if (!uid) return of(false);
     return defer(() => this.request<boolean>(createMessage(type, uid))).pipe(

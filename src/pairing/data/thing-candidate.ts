@@ -4,7 +4,7 @@ import type { ThingCategory } from '@hb/things/data';
 export interface ThingCandidate {
   readonly uid: string;
   readonly thingDefinitionUID?: string;
-  /** The gateway takes it by itself. */
+  /** The gateway adds it to the home by itself. */
   readonly autoApproved?: boolean;
   readonly category?: ThingCategory;
   readonly properties?: { readonly MODEL_ID?: string; readonly DEVICE_LABEL_ID?: string };

@@ -33,7 +33,7 @@ import { ThingArrivalService } from './thing-arrival.service';
 import { ThingWizardActionService } from './thing-wizard-action.service';
 import { WizardNoticeService } from './wizard-notice.service';
 
-/** The store may take in a report some frames later than who listens to the gateway itself. */
+/** The store handles an event up to some frames later than this service does. */
 const STORE_DELAY_MS = 100;
 const LONGEST_SILENCE_MS = 150_000;
 
@@ -43,7 +43,7 @@ const removalEnds = new Set<string>([
   DiscoveryEventType.REMOVE_THING_FINISHED,
 ]);
 
-/** What comes of a removal. A thing that has left the home takes along what belonged to it. */
+/** Finds out the result of a removal, and deletes what the app has stored for the thing. */
 @Injectable()
 export class ThingRemovalService {
   private readonly actionService = inject(ThingWizardActionService);
@@ -57,8 +57,8 @@ export class ThingRemovalService {
   private readonly thingViewConfigService = inject(ThingViewConfigService);
 
   /**
-   * Emits a failure when the removal ends without a result, and a success as soon as a thing is gone,
-   * which may be later. By force only the chosen one goes; else it is the one that answers.
+   * Emits a success as soon as a thing has gone, and a failure when the removal ends without that. A
+   * success may still follow. By force only the chosen thing goes, else the one whose button is pressed.
    */
   follow(
     progress$: Observable<OperationProgress>,
@@ -70,7 +70,7 @@ export class ThingRemovalService {
       .select((state) => {
         const { removedThing } = selectBinding(state);
         if (removedThing && (!isForced || removedThing.uid === chosenUID)) return removedThing;
-        // Its report may have been lost with the connection.
+        // The report of its removal may have been lost with the connection.
         return selectThings(state).map.has(chosenUID) ? null : chosen;
       })
       .pipe(
@@ -87,9 +87,9 @@ export class ThingRemovalService {
   }
 
   /**
-   * For a page of the document that has started a removal by itself: emits once, the media type of the
-   * event that has ended it. The latest event counts, too: it may have come while the page was on its
-   * way. Null when the connection was away, for then the event may be lost. Fails after a long silence.
+   * For a removal that the document has started: emits once, the media type of the event that ends it, or
+   * null after a loss of the connection, which may have swallowed that event. The latest event counts,
+   * too, for it may have come just before the page. Fails after a long silence.
    */
   awaitEndEvent(types: readonly string[]): Observable<string | null> {
     return merge(

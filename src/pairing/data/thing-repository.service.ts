@@ -35,7 +35,7 @@ export class ThingRepositoryService {
   private readonly noticeService = inject(WizardNoticeService);
   private readonly timeToAnswer = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
 
-  /** Emits once, after it is in the store. Null when there is none; then the user has been told why. */
+  /** Emits once, with the repository in the store. Null when there is none, and the user has been told. */
   loadThingRepository(): Observable<ThingRepository | null> {
     return forkJoin([this.loadCategories(), this.loadSupportedUIDs()]).pipe(
       timeout(this.timeToAnswer),

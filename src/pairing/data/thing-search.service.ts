@@ -28,7 +28,7 @@ import { ThingArrivalService } from './thing-arrival.service';
 import { ThingBindingService } from './thing-binding.service';
 import type { ThingCandidate } from './thing-candidate';
 
-/** What comes of a search: the gateway takes in what it finds, or the user picks one. */
+/** Finds out the result of a search: the gateway takes the device by itself, or the user picks one. */
 @Injectable()
 export class ThingSearchService {
   private readonly operationService = inject(GatewayOperationService);
@@ -44,7 +44,7 @@ export class ThingSearchService {
     this.found.set([]);
   }
 
-  /** Emits once. With a choice of candidates it may not, for then the user leads on. */
+  /** Emits the outcome once, but none when there are candidates: then the user picks one. */
   follow(progress$: Observable<OperationProgress>, isAutomatic: boolean): Observable<WaiterResult> {
     const former = this.thingArrivalService.getThings();
     const awaitOutcome = () => {
@@ -76,7 +76,7 @@ export class ThingSearchService {
           switchMap((isAccepted) => timer(isAccepted ? this.timeToApprove : 0)),
           map(() => this.thingArrivalService.findArrival(former)),
         ),
-        // The report may have been lost with the connection.
+        // The report of the approval may have been lost with the connection.
         this.operationService.reconnected$.pipe(
           switchMap(() => this.thingArrivalService.awaitArrival(former)),
           filterDefined(),
@@ -92,7 +92,7 @@ export class ThingSearchService {
     return uid ? this.thingArrivalService.handleThingApproved(uid) : of(failure(errorType));
   }
 
-  /** Emits nothing. Those that the gateway takes in by itself are no choice. */
+  /** Keeps what the gateway finds for the user to pick. Emits nothing. */
   private collectCandidates(isAutomatic: boolean): Observable<never> {
     if (isAutomatic) return NEVER;
     const { chosenThingTypeUID } = selectBinding(this.store.getState());

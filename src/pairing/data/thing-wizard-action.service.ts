@@ -8,7 +8,7 @@ import { type ThingWizardAction, ThingWizardActionType } from './thing-wizard-ac
 
 const types = new Set<string>(Object.values(ThingWizardActionType));
 
-/** The bus on which the pages and services of the wizard talk to each other. It has no memory. */
+/** The bus between the pages and services of a wizard. Late subscribers miss earlier actions. */
 @Injectable()
 export class ThingWizardActionService {
   private readonly supportUrl = inject(ENVIRONMENT).supportUrl;

@@ -91,6 +91,20 @@ describe('ThingWizardService', () => {
     expect(notices).toEqual([expected]);
   });
 
+  it('drops an answer that finds the user at another device', () => {
+    backend.results[SET_WIFI] = { operationId: 1, operationContentType: WIFI_SET };
+    const message = { header: { contentType: SET_WIFI } };
+    const params = { message, saveVariables: { id: 'ID' }, onSuccess: popup('done') };
+    bus.sendThingWizardAction({ type: 'sendToGateway', params });
+    bus.sendThingWizardAction({
+      type: 'thingTypeSelected',
+      params: { thingTypeUID: 'a:plug', isInstallationWizard: false },
+    });
+    backend.event$.next({ header: { contentType: WIFI_SET }, body: { operationId: 1, id: 7 } });
+    expect(notices).toEqual([]);
+    expect(getVariables()).not.toHaveProperty('ID');
+  });
+
   it.each<[string, ThingWizardAction, string]>([
     [
       'silence',

@@ -1,7 +1,7 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, defer, map, type Observable, of, timeout } from 'rxjs';
+import { catchError, defer, filter, map, type Observable, of, takeUntil, timeout } from 'rxjs';
 import type { NavigationComponent } from '@hb/base-ui/navigation';
 import { isEqual, Logger, LogLevel, translateIfKey } from '@hb/base-ui/util';
 import {
@@ -35,13 +35,13 @@ const DEFAULT_ERROR = 'default';
 /** How a request of the document went. */
 interface Outcome {
   readonly content?: unknown;
-  /** The reason of a failure, as the document names it. */
+  /** The reason of a failure, by which the document names what follows. */
   readonly errorKey?: string;
 }
 
 /**
- * Does what the document asks for apart from pages: sends its requests, keeps the variables that go
- * into them, and shows its alerts. What it sends may hold what the user has typed, so no log shows it.
+ * Carries out the document's actions that open no page: sends its requests, keeps the variables for them,
+ * and shows its alerts. Requests may hold what the user has typed, so no log shows their content.
  */
 @Injectable()
 export class ThingWizardService {
@@ -56,6 +56,10 @@ export class ThingWizardService {
   private readonly timeToAnswer = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
   private readonly translateService = inject(TranslateService);
 
+  private readonly anotherChosen$ = this.actionService
+    .getThingWizardAction()
+    .pipe(filter(({ type }) => type === 'thingTypeSelected'));
+
   constructor() {
     this.actionService
       .getThingWizardAction()
@@ -69,7 +73,7 @@ export class ThingWizardService {
       .find((thingType) => thingType.uid === uid);
   }
 
-  /** Names are translation keys. */
+  /** Tells that a device of another type has joined. The names are translation keys. */
   createThingTypeChangedModal(oldTypeName: string, newTypeName: string): void {
     this.noticeService.show({
       type: 'warning',
@@ -83,7 +87,7 @@ export class ThingWizardService {
     });
   }
 
-  /** The new thing's page will open on this stack. */
+  /** Opens a wizard that adds another thing, whose page then opens on this stack. */
   createThingBindingWizard(navigationController: NavigationComponent | undefined): Promise<void> {
     return this.screenOpener.openDialog(
       ThingWizardRegistryService,
@@ -92,7 +96,7 @@ export class ThingWizardService {
     );
   }
 
-  /** For an action of the document that follows something: its placeholders get their values now. */
+  /** Sends an action that follows a request or a visit, with its placeholders filled. */
   sendFollowUp(action: ThingWizardAction): void {
     const filled = fillFollowUp(action, this.getVariables());
     this.actionService.sendThingWizardAction(filled ?? { type: 'popup' });
@@ -151,7 +155,7 @@ export class ThingWizardService {
     this.conclude(result$, request, `${method} ${request.url}`);
   }
 
-  /** The name of the request is for the log. */
+  /** Saves what the answer brings, and sends the follow-up. `name` is for the log. */
   private conclude(
     outcome$: Observable<Outcome>,
     { saveVariables, onSuccess, onError }: GatewayRequest | BackendRequest,
@@ -165,8 +169,9 @@ export class ThingWizardService {
       .pipe(
         timeout(this.timeToAnswer),
         catchError(() => lateOutcome$),
-        // A closed wizard keeps nothing.
+        // Nothing is kept for a wizard that is closed, or for a device that the user no longer wants.
         takeUntilDestroyed(this.destroyRef),
+        takeUntil(this.anotherChosen$),
       )
       .subscribe(({ content, errorKey }) => {
         this.saveVariables(content, fillPlaceholders(saveVariables, this.getVariables()));
@@ -203,7 +208,7 @@ function readAnswer({ success, response }: CustomRepositoryAnswer): Outcome {
   return { errorKey: typeof errorType === 'string' ? errorType : DEFAULT_ERROR };
 }
 
-/** An answer without content has nothing to check. */
+/** Whether the answer has the expected values. One without content always meets them. */
 function meets(content: unknown, conditions: BackendRequest['successOn']): boolean {
   return (
     !content ||

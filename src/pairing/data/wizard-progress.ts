@@ -16,7 +16,7 @@ export function calculateMaxSteps(wizard: WizardDefinition, wizardType: WizardTy
   );
 }
 
-/** Of the pages that one leads to, only one is seen, and few people see those behind a side button. */
+/** Counts one page for each branch, and none for pages that only a side button leads to. */
 function calculateStepsSinglePath(allSteps: readonly WizardStep[]): number {
   const proceeders = allSteps.flatMap((step) => step.proceeders ?? []);
   const [side, main] = [true, false].map((isUnimportant) =>

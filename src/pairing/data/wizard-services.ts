@@ -9,8 +9,8 @@ import { ThingWizardService } from './thing-wizard.service';
 import { WizardNoticeService } from './wizard-notice.service';
 
 /**
- * Each open wizard provides its own ones, together: another one hears nothing of its actions, and late
- * answers end with it.
+ * The services of one open wizard, which provides them all: another open wizard hears nothing of its
+ * actions, and late answers end with it.
  */
 export const wizardServices = [
   ThingArrivalService,

@@ -2,7 +2,7 @@ import { Directive, inject, input, output } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { ThingWizardActionService } from '@hb/pairing/data';
 
-/** What a page has to know of each of its fields: all of them must be valid before it goes on. */
+/** Tells the page whether a field is valid. Its buttons work once all fields are. */
 export interface InputReport {
   readonly isValid: boolean;
   readonly inputIndex: number | null;

@@ -50,7 +50,7 @@ import { ThingWizardInputBaseComponent } from './thing-wizard-input-base.compone
 })
 export class ThingWizardInputEnumListComponent extends ThingWizardInputBaseComponent {
   readonly entries = input<readonly EnumListEntry[]>([]);
-  /** A tap goes on at once, with what the entry itself leads to. */
+  /** A tap runs the entry's own action at once. */
   readonly continueOnSelect = input(false);
 
   protected readonly selectedEntry = signal<EnumListEntry | null>(null);

@@ -41,7 +41,7 @@ export class ThingWizardInputItemValueDelegatorReceiverListComponent
 
   ngOnInit(): void {
     this.validChange(true);
-    // Whoever ticks nobody has chosen, too.
+    // Ticking none is a valid choice.
     this.saveRecipients([]);
     const uid = this.bindingService.getThingUID();
     this.store

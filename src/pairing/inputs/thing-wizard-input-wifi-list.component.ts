@@ -107,7 +107,7 @@ export class ThingWizardInputWifiListComponent
   }
 }
 
-/** A network that does not tell counts as the strongest. */
+/** A network without a signal strength counts as the strongest. */
 function getStrength({ signal }: WifiNetwork): number {
   const strength = Number.parseInt(String(signal), 10);
   return Number.isNaN(strength) ? Number.MAX_SAFE_INTEGER : strength;

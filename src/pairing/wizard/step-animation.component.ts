@@ -26,13 +26,13 @@ import { type WizardStep, WizardResources } from '@hb/pairing/data';
     }
   `,
   styles: `
-    // The texts below stay where they are when it comes.
+    // Keeps the texts below in place until the animation is loaded.
     :host {
       display: block;
       min-height: 160px;
     }
 
-    // A very small phone: the texts, and what there is to tap, need the room.
+    // On very small phones, texts and buttons need the room.
     @media (width < 600px) and (height <= 600px) {
       :host {
         zoom: 0.625;

@@ -15,7 +15,7 @@ import { getThingCategoryLook } from '@hb/things/data';
 import { StepAnimationComponent } from './step-animation.component';
 import { WaiterStepBase } from './waiter-step-base';
 
-/** The gateway is searching. Where it does not take a device by itself, the user picks one of those found. */
+/** Shows while the gateway searches. Devices that it does not take by itself are listed to pick one. */
 @Component({
   selector: 'hb-thing-binding-waiter',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -62,7 +62,7 @@ import { WaiterStepBase } from './waiter-step-base';
           }
         </hbc-list-view>
       } @else {
-        <!-- Between the end of the search and what comes of it. -->
+        <!-- The search has ended, and its outcome is not known yet. -->
         <hb-pending-spinner [isShown]="!isSearching()" />
       }
       @if (isChoice()) {

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AlertService } from '@hb/controls';
 import { StoreService } from '@hb/core/store';
+import type { ThingTypePrerequisites } from '@hb/pairing/data';
 import {
   selectThings,
   thingDefinitionUIDToThingTypeUID,
@@ -17,11 +18,11 @@ export class ThingReplacementService {
   private readonly thingViewConfigService = inject(ThingViewConfigService);
 
   /** Whether the user wants that. Without a device of the type there is nothing to ask. */
-  async confirmReplacement(thingTypeUID: string): Promise<boolean> {
+  async confirm(thingTypeUID: string, answer: ThingTypePrerequisites | null): Promise<boolean> {
+    if (!answer?.overrideExistingThing) return true;
+    const searchedUID = answer.dependentThingTypeUID ?? thingTypeUID;
     const labels = [...selectThings(this.store.getState()).map.values()]
-      .filter(
-        (thing) => thingDefinitionUIDToThingTypeUID(thing.thingDefinitionUID) === thingTypeUID,
-      )
+      .filter((thing) => thingDefinitionUIDToThingTypeUID(thing.thingDefinitionUID) === searchedUID)
       .map((thing) => this.thingViewConfigService.getLabelOfThing(thing));
     if (labels.length === 0) return true;
     return this.alertService.ask({

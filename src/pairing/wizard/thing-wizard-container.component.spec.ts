@@ -2,7 +2,7 @@ import type { ComponentFixture } from '@angular/core/testing';
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 import type { NavigationComponent } from '@hb/base-ui/navigation';
-import { ModalContainerComponent, ModalService } from '@hb/base-ui/overlays';
+import { ModalContainerComponent } from '@hb/base-ui/overlays';
 import { Logger } from '@hb/base-ui/util';
 import { FakeCommunicationService } from '@hb/core/backend';
 import { ENVIRONMENT, localEnvironment } from '@hb/core/settings';
@@ -41,6 +41,7 @@ const hub = createFakeThing([], { uid: 'hub:1', thingDefinitionUID: 'a:hub:1' })
 
 describe('ThingWizardContainerComponent', () => {
   let backend: FakeCommunicationService;
+  let modals: ComponentFixture<ModalContainerComponent>;
   let stack: { pushComponent: ReturnType<typeof vi.fn> } & Record<string, unknown>;
 
   beforeEach(() => {
@@ -65,7 +66,7 @@ describe('ThingWizardContainerComponent', () => {
         },
       ],
     });
-    TestBed.createComponent(ModalContainerComponent);
+    modals = TestBed.createComponent(ModalContainerComponent);
     backend = TestBed.inject(FakeCommunicationService);
     for (const request of Object.values(Request)) backend.results[request] = undefined;
     backend.results[Request.GET_SUPPORTED_THING_TYPE_UIDS] = ['a:plug', 'a:hub'];
@@ -93,6 +94,12 @@ describe('ThingWizardContainerComponent', () => {
         expect(top.map((page) => page.textContent)).toEqual([expect.stringContaining(title)]);
         expect(this.host.querySelector('.hbb-navigation--moving')).toBeNull();
       });
+    }
+
+    /** In percent, on the page on top. */
+    get progress(): string | null | undefined {
+      const bars = [...this.host.querySelectorAll('[role="progressbar"]')];
+      return bars.at(-1)?.getAttribute('aria-valuenow');
     }
 
     canPress(label: string): boolean {
@@ -187,6 +194,7 @@ describe('ThingWizardContainerComponent', () => {
     await pick(wizard);
     join(plug);
     await wizard.shows('SUCCESS.BINDING');
+    expect(wizard.progress).toBe('100');
     expect(countCalls(Request.START_DISCOVERY)).toBe(2);
     await wizard.press('BUTTON_LABEL_SUCCESS');
     await vi.waitFor(() => expect(wizard.parentModal.close).toHaveBeenCalledOnce());
@@ -217,7 +225,8 @@ describe('ThingWizardContainerComponent', () => {
     const wizard = await choose('a:plug');
     await search(wizard, 'a:hub');
     join(hub);
-    await wizard.shows('SUCCESS.BINDING');
+    await wizard.shows('TEXT_BEFORE_NEXT');
+    expect(wizard.progress).toBe('50');
     backend.results[prerequisites] = {};
     await wizard.press('BUTTON_LABEL_SUCCESS');
     await wizard.shows('a:plug');
@@ -250,9 +259,14 @@ describe('ThingWizardContainerComponent', () => {
     expect(countCalls(Request.START_REMOVING)).toBe(0);
   });
 
-  it('says so when there is nothing to go through', async () => {
-    const wizard = await open(WizardType.UNBINDING, { thingUID: 'gone' });
+  it.each([
+    ['has gone', 'gone', 'GENERIC_POPUP'],
+    ['has no instructions', 'radio:1', 'NO_UNBINDING_WIZARD'],
+  ])('says so when the thing to remove %s', async (_, thingUID, text) => {
+    const radio = createFakeThing([], { uid: 'radio:1', thingDefinitionUID: 'a:radio:1' });
+    TestBed.inject(StoreService).dispatch(addThing(radio));
+    const wizard = await open(WizardType.UNBINDING, { thingUID });
     await vi.waitFor(() => expect(wizard.parentModal.close).toHaveBeenCalledOnce());
-    expect(TestBed.inject(ModalService).modalStackCount).toBe(1);
+    await vi.waitFor(() => expect(modals.nativeElement.textContent).toContain(text));
   });
 });

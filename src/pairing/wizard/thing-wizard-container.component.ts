@@ -86,16 +86,16 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
   readonly wizardType = input.required<WizardType>();
   readonly thingUID = input('');
   readonly customWizard = input<CustomWizard>();
-  /** Without one, the wizard is a page on a stack. */
+  /** The dialog around the wizard. Without one, it is a page on a stack. */
   parentModal?: { close(): void };
 
   private readonly stack = viewChild.required(NavigationComponent);
   private pages!: WizardPages;
 
-  /** Types of things that wait for another thing. */
+  /** Types of things whose wizards come later, since another thing has to be added first. */
   private readonly thingTypeUIDStack: string[] = [];
   private successHasBeenDisplayed = false;
-  /** What the gateway has to answer before the next page can come. */
+  /** Waits for the answer that leads to the next page. */
   private question = Subscription.EMPTY;
 
   constructor() {
@@ -116,7 +116,7 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
       this.repositoryService.loadThingRepository(),
       timer(this.environment.globals.minLoadingTime),
     ]).subscribe(([repository]) =>
-      // Without one, the user has read why.
+      // When there is none, a dialog has told the user why.
       repository?.categories.length ? this.startWizard() : this.closeContainer(),
     );
   }
@@ -125,7 +125,7 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
     super.ngOnDestroy();
     this.dropQuestion();
     this.waiterService.clearState();
-    // They may hold passwords.
+    // The variables may hold passwords.
     this.bindingActions.clearBindingVariables();
   }
 
@@ -139,7 +139,7 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
     this.stack().isInView.set(false);
   }
 
-  /** The back action belongs to the page on top. */
+  /** Hands the back action to the page on top. */
   override navigateBack(): void {
     const page = this.pages.top;
     if (!page) this.closeContainer();
@@ -210,6 +210,10 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
     }
     this.bindingActions.setBindingChosenThingTypeUID(typeUID);
     const wizard = this.wizardService.getRepositoryThingType(typeUID)?.unbindingWizard;
+    if (thing && !wizard) {
+      const texts = 'THING_BINDING.NO_UNBINDING_WIZARD';
+      return this.giveUp({ title: `${texts}.TITLE`, text: `${texts}.TEXT` });
+    }
     this.startWizardSteps(wizard, 'THING_BINDING_WIZARD.TITLE.UNBINDING');
   }
 
@@ -223,13 +227,10 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
     this.question = this.bindingService
       .requestThingTypePrerequisites(thingTypeUID)
       .pipe(
-        switchMap(async (answer) => {
-          const searchedUID = answer?.dependentThingTypeUID ?? thingTypeUID;
-          const isWanted =
-            !answer?.overrideExistingThing ||
-            (await this.replacementService.confirmReplacement(searchedUID));
-          return { answer, isWanted };
-        }),
+        switchMap(async (answer) => ({
+          answer,
+          isWanted: await this.replacementService.confirm(thingTypeUID, answer),
+        })),
       )
       .subscribe(({ answer, isWanted }) =>
         isWanted
@@ -238,7 +239,7 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
       );
   }
 
-  /** When another thing has to be there first, its wizard comes first. */
+  /** Starts the wizard of the chosen type, or of the thing that has to be added before it. */
   private startBinding(
     thingTypeUID: string,
     answer: ThingTypePrerequisites | null,
@@ -274,23 +275,27 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
       (uid) => this.wizardService.getRepositoryThingType(uid)?.bindingWizard ?? {},
     );
     const isBegun = wizard && this.pages.begin(wizard, title, { isFollowing, following });
-    if (isBegun) return;
-    this.actionService.sendThingWizardAction({ type: 'popup' });
+    if (!isBegun) this.giveUp();
+  }
+
+  /** For a wizard without pages. */
+  private giveUp(texts?: { title: string; text: string }): void {
+    this.actionService.sendThingWizardAction({ type: 'popup', params: texts });
     this.closeContainer();
   }
 
   private goTo(pageId: number): void {
-    // A late answer finds the user at the choice of another thing.
+    // The request that leads here may be answered when the user is choosing another thing.
     if (this.pages.hasBegun && !this.pages.showStep(pageId)) this.closeStepsType();
   }
 
-  /** Ends a phase. After the first one, the gateway begins to search for the thing, or to remove it. */
+  /** Ends a phase. After the first one, the gateway's search or removal begins. */
   private closeStepsType(suppressStatus = false): void {
     if (!this.pages.hasBegun) return;
     this.pages.top?.lock();
     if (this.pages.phase !== WizardPhase.PRESTEPS) return this.goOn(suppressStatus);
     if (this.wizardType() === WizardType.UNBINDING && this.isThingGone()) {
-      // Somebody else was quicker.
+      // Somebody else has removed it meanwhile.
       this.pages.finish();
       return this.completedAllSteps();
     }
@@ -308,7 +313,7 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
     else this.completedAllSteps();
   }
 
-  /** All steps are done, and nothing has told yet how it went. */
+  /** Shows the outcome when all steps are done and no page has told it yet. */
   private completedAllSteps(): void {
     switch (this.wizardType()) {
       case WizardType.BINDING:
@@ -332,13 +337,13 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
     return uid !== null && !this.thingService.getThing(uid);
   }
 
-  /** Goes on when the user leaves: the thing is about to join the home. */
+  /** Not ended with the wizard: the thing joins the home also when the user leaves. */
   private approveCandidate(): void {
     const candidate = this.bindingService.getSelectedThingCandidate();
     if (!candidate) return this.bindingService.createFailedSlide('NO_CANDIDATE');
     this.waiterService.approveThingCandidate(candidate).subscribe((result) => {
       if (!result.success) return this.bindingService.createFailedSlide(result.errorType);
-      // Also when the user has gone back meanwhile.
+      // The user may have gone back to an earlier phase meanwhile.
       this.pages.finish();
       this.bindingService.createSuccessSlide('BINDING');
     });
@@ -354,7 +359,7 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
     this.closeContainer();
   }
 
-  /** A wizard succeeds once. */
+  /** A second success of the same wizard is not shown. */
   private createStatusStep(outcome: WizardStatus): void {
     if (outcome.status && this.successHasBeenDisplayed) return;
     this.successHasBeenDisplayed ||= outcome.status;
@@ -377,7 +382,7 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
     this.pages.top?.onRetry({ autoProceed });
   }
 
-  /** The user has gone elsewhere: no page comes of the answer, and no search either. */
+  /** When the user leaves, the answer opens no page, and no search begins. */
   private dropQuestion(): void {
     this.question.unsubscribe();
   }

@@ -18,7 +18,7 @@ import { thingWizardInputComponents } from '../inputs/thing-wizard-input-compone
 import { StepAnimationComponent } from './step-animation.component';
 import { ThingWizardStepComponent } from './thing-wizard-step.component';
 
-/** A page of the wizard's document. It can be left forwards once all its inputs hold what they should. */
+/** A page that the wizard's document describes. Its buttons work once all its inputs are valid. */
 @Component({
   selector: 'hb-thing-wizard-generic-step',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -73,7 +73,7 @@ import { ThingWizardStepComponent } from './thing-wizard-step.component';
   `,
 })
 export class ThingWizardGenericStepComponent extends ThingWizardStepComponent {
-  /** Tells the inputs which of them a button means. */
+  /** Emits the `inputId` of the input whose own action a pressed button stands for. */
   private readonly inputValueActionSubject = new Subject<string>();
 
   protected readonly inputs = computed(() =>
@@ -97,7 +97,7 @@ export class ThingWizardGenericStepComponent extends ThingWizardStepComponent {
     this.inputValueActionSubject.next(action.params.inputId);
   }
 
-  /** The document says how an input is to be, but cannot reach anything else of it. */
+  /** The document sets only declared inputs of the component, never its other properties. */
   private createInputParams(
     { inputId, params }: WizardStepInput,
     component: Type<unknown>,

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { StepPageComponent } from '@hb/core/navigation';
 import { ThingWizardStepComponent } from './thing-wizard-step.component';
 
-/** Is there until the wizard knows what it can offer. */
+/** Shows until the list of devices that can be added is loaded. */
 @Component({
   selector: 'hb-thing-wizard-loading-step',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,7 +3,7 @@ import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
 import type { ThingWizardAction, WizardStatus } from '@hb/pairing/data';
 import { ThingWizardStepComponent } from './thing-wizard-step.component';
 
-/** Tells how something went. What the wizard says nothing of is said in general words. */
+/** Tells how something went. Texts that the outcome lacks are replaced by general ones. */
 @Component({
   selector: 'hb-thing-wizard-status-step',
   changeDetection: ChangeDetectionStrategy.OnPush,

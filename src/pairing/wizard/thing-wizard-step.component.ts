@@ -22,7 +22,7 @@ export abstract class ThingWizardStepComponent extends StatusNavigationComponent
   private readonly thingWizardActionService = inject(ThingWizardActionService);
 
   readonly step = input<WizardStep>();
-  /** Already translated. */
+  /** A text, no translation key. */
   readonly navigationTitle = input('');
   readonly navigationSubTitle = input('');
   readonly canGoBack = input(true);
@@ -45,9 +45,9 @@ export abstract class ThingWizardStepComponent extends StatusNavigationComponent
     return [{ title, handler: () => this.leave('cancel'), isWayOut }];
   });
 
-  /** From the press of a button until the page is on top again, or its answer is there. */
+  /** Locks the buttons, from a press until the answer is there or the page is on top again. */
   protected readonly isBusy = signal(false);
-  /** The animation, while the page is on top. */
+  /** The step's animation plays only while the page is on top. */
   protected readonly isPlaying = signal(false);
   protected readonly progress = computed(() =>
     this.step()?.parameters?.hideProgress ? null : this.currentProgress(),
@@ -57,11 +57,11 @@ export abstract class ThingWizardStepComponent extends StatusNavigationComponent
   );
 
   private waiting = Subscription.EMPTY;
-  /** What the page has waited for comes once, also when the user returns to it. */
+  /** The end of the removal has been handled, and is not waited for when the user returns. */
   private isDoneWaiting = false;
 
   ngOnInit(): void {
-    // A step that wants to know of it can always be left.
+    // A step that listens to the back action can always be left backwards.
     const hasListener = this.findListeners('listenToBackNavigation').length > 0;
     this.backAllowed.set(this.canGoBack() || hasListener);
     this.tellListeners('listenToPageLoad');
@@ -80,24 +80,24 @@ export abstract class ThingWizardStepComponent extends StatusNavigationComponent
     this.stopWaiting();
   }
 
-  /** Takes the next press. */
+  /** Unlocks the buttons. */
   refreshUI(): void {
     this.isBusy.set(false);
   }
 
-  /** For a way on that began with something else than a button. */
+  /** Locks the buttons when something else than a press of them leads on. */
   lock(): void {
     this.isBusy.set(true);
   }
 
-  /** The user is back from a page that told of a failure. */
+  /** Called when the user returns from the page that told of a failure. */
   onRetry({ autoProceed = false } = {}): void {
     this.refreshUI();
     const [button] = this.buttons();
     if (autoProceed && button) this.onProceederClicked(button.action);
   }
 
-  /** The wizard takes the page away because the user goes back. */
+  /** Called before the wizard removes the page because the user goes back. */
   backClicked(): void {}
 
   override navigateBack(): void {
@@ -135,13 +135,13 @@ export abstract class ThingWizardStepComponent extends StatusNavigationComponent
     this.waiting = this.thingRemovalService
       .awaitEndEvent(listeners.map(({ params }) => params['content-type']))
       .pipe(
-        // Not while the stack is still putting the page in its place.
+        // The event may be there already, while the stack is still adding this page.
         observeOn(asapScheduler),
         takeUntil(this.destroyed$),
       )
       .subscribe({
         next: (type) => {
-          // Nobody knows how it has ended: the user can begin it anew.
+          // How the removal has ended is unknown: the user can begin it anew on the page before.
           if (!type) return this.leave('back');
           this.isDoneWaiting = true;
           const { action } = listeners.findLast(

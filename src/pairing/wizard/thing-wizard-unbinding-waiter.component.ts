@@ -9,7 +9,7 @@ import { WaiterStepBase } from './waiter-step-base';
 const TEXTS = 'THING_BINDING.THING_UNBINDING_WAITER';
 const POPUP = `${TEXTS}.FORCE_UNBIND_POPUP`;
 
-/** The gateway is taking a device out of the home. One that no longer answers goes by force. */
+/** Shows while the gateway removes a device. One that does not answer can be removed by force. */
 @Component({
   selector: 'hb-thing-wizard-unbinding-waiter',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -57,7 +57,7 @@ export class ThingWizardUnbindingWaiterComponent extends WaiterStepBase {
 
   protected readonly forceLabel = `${POPUP}.TITLE`;
   protected readonly forcedLabel = `${TEXTS}.FORCED`;
-  /** Nobody has to press anything on the device any more. */
+  /** The removal goes on by force, so the user no longer has to press a button on the device. */
   protected readonly isForced = signal(false);
 
   protected async onForceUnbindClicked(): Promise<void> {
@@ -69,7 +69,7 @@ export class ThingWizardUnbindingWaiterComponent extends WaiterStepBase {
       cancel: `${POPUP}.CANCEL`,
     });
     const params = this.bindingService.getPairedThingUID();
-    // Meanwhile the removal may have come to its end.
+    // While the dialog was open, the removal may have ended.
     if (!isConfirmed || !params || !this.visible()) return;
     this.stopWaiting();
     this.isForced.set(true);

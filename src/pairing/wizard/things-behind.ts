@@ -9,7 +9,7 @@ export async function showPairedThing(
 ): Promise<void> {
   const dashboards = isTablet ? stack?.getStackComponentsOfType(ThingDashboardComponent) : [];
   if (dashboards?.length) {
-    // There, the page stands beside the list. A new dashboard begins with it.
+    // On tablets, the thing's page stands beside the list: a new dashboard opens with it.
     await stack?.pushComponent(ThingDashboardComponent, { selectedThingUid: uid });
     for (const dashboard of dashboards) stack?.deleteComponent(dashboard);
   } else {

@@ -2,7 +2,7 @@ import { computed, Directive, inject } from '@angular/core';
 import { ThingBindingService, ThingBindingWaiterService, type WaiterStep } from '@hb/pairing/data';
 import { ThingWizardStepComponent } from './thing-wizard-step.component';
 
-/** A page that is there while the gateway searches for a device or removes one. */
+/** The base of the pages that show while the gateway searches for a device or removes one. */
 @Directive()
 export abstract class WaiterStepBase extends ThingWizardStepComponent {
   protected readonly bindingService = inject(ThingBindingService);
@@ -10,7 +10,7 @@ export abstract class WaiterStepBase extends ThingWizardStepComponent {
 
   protected readonly waiter = computed((): WaiterStep | undefined => this.step());
 
-  /** Without a search or removal to wait for, the page before begins one. */
+  /** When no search or removal has begun, the user goes back to the page that begins one. */
   override onViewAppears(): void {
     super.onViewAppears();
     const hasBegun = this.bindingService.isGatewayDiscoveringOrRemoving();

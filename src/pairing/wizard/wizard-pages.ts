@@ -13,7 +13,7 @@ import type { ThingWizardStepComponent } from './thing-wizard-step.component';
 import { ThingWizardUnbindingWaiterComponent } from './thing-wizard-unbinding-waiter.component';
 import { WaiterStepBase } from './waiter-step-base';
 
-/** Pages name their phase by its place in this order. */
+/** A page's `stepsTypeIndex` is the place of its phase in this order. */
 const wizardStepsTypeOrder = [WizardPhase.PRESTEPS, WizardPhase.WAITER, WizardPhase.POSTSTEPS];
 
 const waiters: Partial<Record<WizardType, Type<ThingWizardStepComponent>>> = {
@@ -23,7 +23,7 @@ const waiters: Partial<Record<WizardType, Type<ThingWizardStepComponent>>> = {
 
 /** The pages of an open wizard, and how far the user has come. */
 export class WizardPages {
-  /** Null before the first phase. */
+  /** The place of the phase in `wizardStepsTypeOrder`. Null while the user is choosing a thing. */
   private stepsTypeIndex: number | null = null;
   private wizard: WizardDefinition = {};
   private navigationTitle = '';
@@ -31,9 +31,9 @@ export class WizardPages {
   navigationSubTitle = '';
   private shownPages = 0;
   private expectedPages = 0;
-  /** Those of another thing that had to be there first. */
+  /** Pages shown by the wizard of another thing that had to be added first. */
   private earlierPages = 0;
-  /** Have done their work. They go once another page covers them, so that no way leads back there. */
+  /** Removed as soon as a new page covers them, so that nobody gets back to them. */
   private outdatedPages: readonly BaseView[] = [];
   private isFollowing = false;
 
@@ -64,8 +64,9 @@ export class WizardPages {
   }
 
   /**
-   * Answers false when there is nothing in the wizard. Those that follow it count for the progress, and
-   * one that follows another leads no way back there.
+   * Shows the first page of a wizard, or answers false when it has none. The wizards in `following` come
+   * after it and count for the progress. With `isFollowing` another one came before, and there is no way
+   * back to its pages.
    */
   begin(
     wizard: WizardDefinition,
@@ -86,7 +87,7 @@ export class WizardPages {
     return this.showNextPhase();
   }
 
-  /** Whether a later phase has pages. */
+  /** Whether a later phase of this wizard has pages. */
   get hasMore(): boolean {
     return this.findNextPhase() < wizardStepsTypeOrder.length;
   }
@@ -97,12 +98,12 @@ export class WizardPages {
     return this.showStep();
   }
 
-  /** Leaves out what is left of the steps. */
+  /** Ends the last phase, whatever is left of the steps. */
   finish(): void {
     this.stepsTypeIndex = wizardStepsTypeOrder.length;
   }
 
-  /** Shows a page of the phase: the one of that id or, without an id, the first one. */
+  /** Shows the page of the current phase with that id or, without an id, the first one. */
   showStep(pageId?: number): boolean {
     const { phase } = this;
     const steps = phase ? this.getSteps(phase) : [];
@@ -121,7 +122,7 @@ export class WizardPages {
     return true;
   }
 
-  /** Shows a page that counts as one of the wizard's steps. With the last one, all is done. */
+  /** Shows a page that counts for the progress. The bar is full with the last one. */
   showCounted(type: Type<ThingWizardStepComponent>, inputs: Bindings, isLast = false): void {
     this.shownPages++;
     const share = this.shownPages / Math.max(1, this.expectedPages);
@@ -145,10 +146,10 @@ export class WizardPages {
     this.outdatedPages = this.stack.viewStack();
   }
 
-  /** Leads to the page before, and into its phase. Answers false when there is none. */
+  /** Goes back by one page, and to its phase. Answers false when there is none. */
   goBack(): boolean {
     const covered = this.stack.peekViewStack(2);
-    // What the gateway was at is over: the page before that begins it anew.
+    // Its search or removal is over, and the page before it begins a new one.
     if (covered instanceof WaiterStepBase) {
       covered.backClicked();
       this.stack.deleteComponent(covered);
@@ -163,7 +164,7 @@ export class WizardPages {
     return true;
   }
 
-  /** The place after the last one when none is left. */
+  /** The place of the next phase that has pages, or the one after the last phase. */
   private findNextPhase(): number {
     const next = wizardStepsTypeOrder.findIndex(
       (phase, index) => index > (this.stepsTypeIndex ?? -1) && this.getSteps(phase).length > 0,
