@@ -23,10 +23,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await creation.enter('Heizung am Bett', 'Heizung bei Emma');
       // A finger that taps twice skips neither the settings nor the next step.
       for (const name of ['Weiter', 'Übernehmen']) {
-        await creation.wizard.getByRole('button', { name, exact: true }).click();
-        await page.waitForTimeout(400);
-        await page.mouse.down();
-        await page.mouse.up();
+        await creation.wizard.getByRole('button', { name, exact: true }).dblclick();
       }
       await expect(creation.wizard).toHaveCount(0);
       await creation.goTo(3);
