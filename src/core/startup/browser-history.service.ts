@@ -18,7 +18,7 @@ export class BrowserHistoryService {
   private readonly window = this.document.defaultView!;
   private readonly history = this.window.history;
 
-  /** Of the entry that the browser stands at. It is not 0 after a reload. */
+  /** The `stepsBack` of the entry where the browser stands, which a reload keeps. */
   private position = (this.history.state as EntryState | null)?.stepsBack ?? 0;
   /** Whether the browser is still on its way to the entry that the app has asked for. */
   private isMoving = false;

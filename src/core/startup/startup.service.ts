@@ -49,7 +49,7 @@ export class StartupService {
     filter((status) => status === StartupStatus.LOGGED_OUT),
   );
   private isStarted = false;
-  /** The login was lost. What still comes belongs to it, and only a new login counts. */
+  /** While the login is lost, late answers belong to the old one: only a new login counts. */
   private loggedOut = false;
 
   /** Whether there is a home to show. Emits true for each gateway that is selected. */
@@ -93,7 +93,7 @@ export class StartupService {
       this.onceUsable(() => this.appActions.setupUserGatewayLocation()),
     LOCATION_PERMISSION_SHOWN: () =>
       this.onceUsable(() => {
-        // Its answer lets the phone take over the geofences.
+        // Asked for what it does: the answer lets the phone watch the geofences.
         void this.isLocationAllowed();
         this.appActions.getUserGatewayLocation();
       }),
@@ -133,7 +133,7 @@ export class StartupService {
     this.appActions.setStartupStatus(status);
   }
 
-  /** Acts once, now or when the gateway becomes usable, but not for another login. */
+  /** Runs the step once, as soon as the gateway is usable, but not after a logout meanwhile. */
   private onceUsable(step: () => void): void {
     this.gatewayStatusService
       .onAllStatusValid(true)
@@ -210,7 +210,7 @@ export class StartupService {
     }
   }
 
-  /** The start is done before the user has seen any of it. */
+  /** The start ends here. It does not wait until the user has closed what this shows. */
   private handleWalkthroughNavigation(): void {
     void this.walkthrough.checkWalkthroughIntroductionRead().then((isRead) => {
       if (isRead) void this.changelogService.openChangelogModalIfNewChanges();

@@ -27,7 +27,7 @@ export class AppActions {
     if (uuid) this.communicationService.connect(this.socketEndpoint, { uuid });
   }
 
-  /** For an app that is no longer in front: the socket stays, but nobody relies on it. */
+  /** When another app comes in front: the socket may die unnoticed, so it counts as lost. */
   setSocketConnectionShutDown(): void {
     this.store.dispatch(actions.setSocketConnectionStatus(WebsocketStatus.DISCONNECTED));
   }

@@ -13,7 +13,7 @@ interface Command<P, R> {
   readonly contentType: string;
   /** Makes the body of the request. Without it, that is the trigger's payload. */
   readonly createBody?: (payload: P) => unknown;
-  /** The place, too, to start what else follows, such as keeping a picture. */
+  /** Makes the action for a success, and starts what else follows, such as storing a picture. */
   readonly succeed: (body: ReplyBody<R>, payload: P) => Action;
   readonly fail: (payload: P, error: unknown) => Action;
   /** Translation keys of what the user gets to read when it fails. Null says nothing. */

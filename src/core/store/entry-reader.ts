@@ -1,7 +1,7 @@
 import { type Signal, signal, type WritableSignal } from '@angular/core';
 import type { RootState, Selector } from './slices';
 
-/** As it travels in actions and is stored on the phone. */
+/** Entries by uid, in the plain form in which actions carry them and the phone stores them. */
 export type EntryMap<T> = Readonly<Record<string, T>>;
 
 /** One signal for each entry of a map in the store, so that a change of one redraws only its card. */
@@ -29,7 +29,7 @@ export class EntryReader<T> {
     return entry;
   }
 
-  /** As of now, for those who do not follow it. Leaves no signal behind. */
+  /** Reads an entry once. Other than `entry`, it makes no signal that lasts. */
   get(uid: string): T | undefined {
     return this.seen.get(uid);
   }

@@ -86,7 +86,7 @@ export class EpicRunner {
     this.enqueue(() => this.action$.next(action));
   }
 
-  /** Runs it anew whenever it fails. */
+  /** Starts an effect, and starts it again whenever its stream fails. */
   private run(epic: Epic): void {
     let isListening = false;
     epic(this.action$).subscribe({
@@ -94,7 +94,7 @@ export class EpicRunner {
       error: (error: unknown) => {
         this.reportError(error);
         if (isListening) this.run(epic);
-        // Some streams begin with their latest value. While it is one that fails, others get on.
+        // The stream may begin with the value that it failed on: the other effects go on meanwhile.
         else setTimeout(() => this.run(epic), PAUSE_AFTER_FAILED_START);
       },
     });

@@ -17,7 +17,7 @@ export function withBody<T>(read: Read.Reader<T>, create: (body: T) => Action) {
   };
 }
 
-/** About as long as a frame is shown. */
+/** In ms: about one frame of the display. */
 const FRAME = 16;
 
 /**

@@ -19,12 +19,12 @@ interface Creator<P> {
 }
 
 export interface LoadActions<T> {
-  /** With the request's body. */
+  /** Its payload is the body of the request. */
   load: Creator<unknown>;
   loaded: Creator<EntryMap<T>>;
-  /** With a translation key. */
+  /** Its payload is the translation key of the error. */
   failed: Creator<string>;
-  /** The connection was lost, and the answer with it. */
+  /** The connection was lost before the answer came. */
   interrupted: Creator<void>;
   readCache: Creator<void>;
   cacheRead: Creator<EntryMap<T>>;
@@ -59,7 +59,7 @@ export function addLoadCases<T, S extends LoadableState<T>>(
     state.status = LoadStatus.LoadingFromCache;
   });
   addCase(actions.cacheRead, (state, map) => {
-    // Too late when the gateway has answered, or when the home was forgotten meanwhile.
+    // The copy is too late when the gateway has answered, or the home was forgotten meanwhile.
     if ([LoadStatus.FromGateway, LoadStatus.Uninitialized].includes(state.status)) return;
     state.map = new Map(Object.entries(map));
     if (state.status !== LoadStatus.Loading) state.status = LoadStatus.FromCache;

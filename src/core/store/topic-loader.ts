@@ -107,7 +107,7 @@ export function createTopicLoader<T extends Entry>(topic: Topic<T>): TopicLoader
   let copy: ReadonlyMap<string, T> | undefined;
   /** The gateway that the entries of the slice came from. */
   let owner: string | null | undefined;
-  /** Of what the slice holds. Null asks for everything, and until the first load the copy's counts. */
+  /** How new the slice is. Null asks for everything; while undefined, the date of the copy counts. */
   let modelDate: string | null | undefined;
 
   const state = () => topic.select(store.getState());
@@ -131,7 +131,7 @@ export function createTopicLoader<T extends Entry>(topic: Topic<T>): TopicLoader
     return Object.fromEntries(read(records, storageKey)!.map((entry) => [entry.uid, entry]));
   }
 
-  /** Until a gateway is selected, the copy may be its own. */
+  /** Whether the copy is another gateway's. Until one is selected, it may be the right one's. */
   function isForeign(gateway: string | null | undefined): boolean {
     return owner != null && gateway != null && owner !== gateway;
   }
@@ -146,7 +146,7 @@ export function createTopicLoader<T extends Entry>(topic: Topic<T>): TopicLoader
     return { topic: topic.name, modelDate: isEmpty ? null : modelDate };
   }
 
-  /** What has happened since the list was asked for counts more than the list. */
+  /** Puts the list into the store, and over it the news since it was asked for, which is newer. */
   function takeIn({ body }: Reply<Answer>, known: EntryMap<T>, news: readonly Action[]): Action {
     const { contentType, modelDate: date, content } = body.result ?? {};
     const isComplete = contentType === topic.completeType;
@@ -186,7 +186,7 @@ export function createTopicLoader<T extends Entry>(topic: Topic<T>): TopicLoader
     try {
       await localConfigurationService.writeAndWait(storageKey, Object.fromEntries(entries));
       localConfigurationService.writeContent(gatewayKey, owner);
-      // Last, for it would pass off older entries as current.
+      // The date comes last: beside older entries it would pass them off as current.
       if (modelDate) localConfigurationService.writeContent(dateKey, modelDate);
     } catch (error) {
       log(`Could not keep ${storageKey}:`)(error);
@@ -217,7 +217,7 @@ export function createTopicLoader<T extends Entry>(topic: Topic<T>): TopicLoader
   };
 
   document.addEventListener('visibilitychange', () => {
-    // Nothing that was not loaded from the gateway in this run.
+    // Only what came from the gateway in this run is worth storing.
     if (document.hidden && copy) void keep();
   });
 
@@ -247,10 +247,10 @@ export function createTopicLoader<T extends Entry>(topic: Topic<T>): TopicLoader
         ),
       () =>
         call$.pipe(
-          // Many screens ask for the same. A new connection may bring news at any time.
+          // Many screens ask for the same list. Only a new connection may bring news earlier.
           throttle(() => merge(timer(globals.throttleExpensiveRequestsMs), connectionLost$)),
           switchMap(createSubscription),
-          // The next connection starts a new load.
+          // Without a connection there is nobody to ask; the next one starts a new load.
           filter(() => isConnected(store.getState())),
           map((subscription) => actions.load(subscription)),
         ),

@@ -25,7 +25,7 @@ import { followPhoneEvents } from './phone-events';
 import { showPushMessages } from './push-messages';
 import { uploadGeofences } from './upload-geofences';
 
-/** The first screen comes before newer texts and pictures. */
+/** In ms: newer texts and icons are looked for only once the first screen is there. */
 const DELAY_OF_NEWS = 1000;
 
 /** The frame of the whole app: the tabs, as soon as there is a gateway, and the layer of dialogs. */
