@@ -1,6 +1,6 @@
 import { Observable } from 'rxjs';
 
-/** A failed login is a result, too. */
+/** How a login has ended, well or badly. */
 export interface LoginResult {
   success: boolean;
   /** "CANCEL" when the user left the login. */
@@ -9,7 +9,7 @@ export interface LoginResult {
 
 export const LOGIN_SCOPE = 'home-administration offline_access';
 
-/** A refusal that comes later than this has another reason than the login before it. */
+/** How long after a login a refusal counts as one of the login itself. */
 const TRIAL_MS = 60_000;
 
 export abstract class AuthWrapper {
@@ -27,7 +27,7 @@ export abstract class AuthWrapper {
   /** Starts a login. Brings one result, or none where the login takes the place of the whole page. */
   abstract authenticate(): Observable<LoginResult>;
 
-  /** Makes the code that a customer gave to the support the login. Results as for `authenticate`. */
+  /** Logs a supporter in with the code that a customer gave them. Results as for `authenticate`. */
   abstract saveForeignAccessCode(code: string): Observable<LoginResult>;
 
   /** Forgets the login. Never fails: local data is cleared afterwards in any case. */

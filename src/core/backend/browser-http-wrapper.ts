@@ -37,7 +37,7 @@ export class BrowserHttpWrapper extends HttpWrapper {
     const headers = new Headers();
     if (authorize) headers.set('Authorization', this.tokenService.getToken());
     const hasBody = payload != null && (method === HttpMethod.POST || method === HttpMethod.PUT);
-    // Texts go as they are, such as pictures.
+    // A payload that is a text, such as a picture, is sent as it is.
     const isText = typeof payload === 'string';
     if (hasBody && !isText) headers.set('Content-Type', 'application/json');
     for (const [name, value] of Object.entries(header ?? {})) headers.set(name, value);

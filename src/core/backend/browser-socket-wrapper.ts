@@ -19,7 +19,7 @@ export class BrowserSocketWrapper extends SocketWrapper {
         subscriber.next({ event: ConnectionEvent.ESTABLISHED });
       };
       socket.onmessage = ({ data }) => subscriber.next({ message: data });
-      // A close event follows it. To close a socket that is still opening counts as an error, too.
+      // A close event follows, so this only logs: not when the app itself has closed the socket.
       socket.onerror = () => {
         if (!subscriber.closed) this.log(LogLevel.ERROR, 'socket connection error:', address);
       };
@@ -32,12 +32,12 @@ export class BrowserSocketWrapper extends SocketWrapper {
   }
 
   private create(address: string): WebSocket {
-    // A browser sends no headers with it, so the login goes as a subprotocol, which has no blanks.
+    // A browser opens sockets without headers, so the login goes as a subprotocol, without blanks.
     const login = this.tokenService.getToken().replace(' ', '-');
     try {
       return new WebSocket(address, [SOCKET_PROTOCOL, login]);
     } catch (error) {
-      // The browser's own message quotes the login.
+      // Takes the place of the browser's own message, which quotes the login.
       throw new Error(`${(error as Error).name} for ${address}`);
     }
   }

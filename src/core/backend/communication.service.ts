@@ -33,8 +33,8 @@ export class CommunicationService {
   private requestCounter = 0;
 
   constructor() {
-    // A browser does not tell why a socket never opened. When it was for the login, this call is
-    // refused, too, and leads to a new one.
+    // A browser does not tell why a socket never opened. When the login was refused, the backend
+    // refuses this call, too, and that leads to a new login.
     this.socket
       .getUnopenedStream()
       .subscribe(() =>
@@ -77,8 +77,8 @@ export class CommunicationService {
   }
 
   /**
-   * Brings no result where the login takes the place of the page, nor once the error page shows. It
-   * does when a new login has been refused, for the next one would end the same way.
+   * Starts a login, unless the latest one is new and was refused: the next would end the same way,
+   * so the error page shows. Brings no result then, nor where the login takes the place of the app.
    */
   authenticateUser(): Observable<LoginResult> {
     if (this.auth.isNew) this.errorNavigation.show();
@@ -124,8 +124,8 @@ export class CommunicationService {
   }
 
   /**
-   * For a small call that others wait for: without an answer it is given up after some seconds, in
-   * which it has not taken the place of others for long.
+   * For a small call that other calls wait for: it fails after some seconds without an answer, so
+   * that it does not hold them up for long.
    */
   requestInTime<Content = unknown>(
     method: HttpMethod,
@@ -207,7 +207,7 @@ export class CommunicationService {
     );
   }
 
-  /** Without details, the log says nothing of what was asked and answered. */
+  /** `details` is what the log shows of the request. Without it, the log hides the answer, too. */
   private send<Content>(
     call: Omit<HttpCall, 'authorize'>,
     useAuthHeader = true,
@@ -229,7 +229,7 @@ export class CommunicationService {
           `http error response for ${number}:`,
           details ? failure : failure.code,
         );
-        // Another server, or one that never saw the login, says nothing about it.
+        // A refusal says something about the login only where the login went with the call.
         if (failure.code === HttpStatus.UNAUTHORIZED && authorize) {
           this.httpEvent$.next(createConnectionEvent(ConnectionEvent.HTTP_NOT_AUTHORIZED));
         }

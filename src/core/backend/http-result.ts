@@ -19,7 +19,7 @@ export enum HttpStatus {
   UNKNOWN = 900,
 }
 
-/** How every call ends, well or badly, whichever way it went. */
+/** How every call ends, well or badly, in the browser and in the native shell. */
 export interface HttpResult<Content = unknown> {
   code: number;
   /** Parsed JSON, else the text as it came, else null. A failure has a list of `HttpErrorEntry`. */

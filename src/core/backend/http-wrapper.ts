@@ -9,7 +9,7 @@ export interface HttpCall {
   /** Whether the login goes with the call. */
   authorize: boolean;
   payload?: unknown;
-  /** In ms. Without one, there is time for a picture over a slow network. */
+  /** The time for an answer, in ms. Left out, it is enough for a picture over a slow network. */
   limit?: number;
 }
 

@@ -31,7 +31,7 @@ export class NativeHttpWrapper extends HttpWrapper {
   }
 }
 
-/** An answer that cannot be read is no failure; callers tell it by its code. */
+/** An answer that cannot be read does not fail the call: it gets a code of its own. */
 function readAnswer({ code, headers, body }: NativeHttpAnswer): HttpResult {
   try {
     return { code: code as number, content: readContent(body), headers: readHeaders(headers) };

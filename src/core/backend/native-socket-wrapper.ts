@@ -10,7 +10,7 @@ const MAX_PING_ATTEMPTS = 2;
 /** The socket of the native shell, which pings the gateway and adds the login that it keeps. */
 export class NativeSocketWrapper extends SocketWrapper {
   protected override readonly tag = 'NativeSocketWrapper';
-  /** The shell knows only its latest socket. */
+  /** The subscriber of the latest socket, the only one that the shell can close. */
   private latest?: Subscriber<SocketReport>;
 
   protected override open(address: string): Observable<SocketReport> {
@@ -33,7 +33,7 @@ export class NativeSocketWrapper extends SocketWrapper {
         },
         message: (text) => {
           subscriber.next({ message: text });
-          // A pause of the app counts as a loss, but leaves the socket open: messages tell so.
+          // A pause of the app counts as a loss, but a message shows that the socket is still open.
           if (wasPaused) established();
           wasPaused = false;
         },

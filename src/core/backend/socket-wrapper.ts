@@ -36,30 +36,30 @@ const STATUS_REQUEST = 'application/vnd.hearthbloom.gateway-status-request-v2+js
 
 const FIRST_PAUSE_MS = 1000;
 const LONGEST_PAUSE_MS = 30000;
-/** Browsers wait some minutes for a network that has gone. */
+/** How long a socket may take to open. Browsers themselves would wait for minutes. */
 const OPENING_TIME_MS = 10000;
-/** Who gives up a request before this time has no more interest in it. */
+/** Only a request that has waited this long in vain hints at a dead connection. */
 const SHORTEST_PATIENCE_MS = 9000;
 
 /** What a socket brings: a message's text, or news of the connection. */
 export type SocketReport = { message: string } | { event: ConnectionEvent };
 
-/** Whoever comes back to the app, or to a network, is not kept waiting. */
+/** When the user comes back to the app, or the network returns, a lost socket opens at once. */
 const return$ = merge(
   fromEvent(window, 'online'),
-  // In the native shell, its own event leads to a new connection.
+  // In the native shell, the shell's own event leads to a new connection.
   fromEvent(document, 'visibilitychange').pipe(filter(() => !document.hidden && !isNativeShell())),
 );
 
 interface SentRequest {
   readonly reply: AsyncSubject<Reply>;
-  /** The log shows only the headers. */
+  /** Whether the log shows only the headers, and no content. */
   readonly isSecret: boolean;
 }
 
 /**
  * The one socket to the gateway. It opens again after each loss, until it is closed on purpose or
- * the login is no longer accepted. The variants open it and send.
+ * the login is no longer accepted. Subclasses open the socket of the browser or the native shell.
  */
 export abstract class SocketWrapper {
   protected abstract readonly tag: string;
@@ -69,13 +69,13 @@ export abstract class SocketWrapper {
   private readonly unopened$ = new Subject<void>();
   private connection = Subscription.EMPTY;
   private isOpen = false;
-  /** When something last came in, or when the latest socket began to open. */
+  /** The time when the latest message came, or when the latest socket began to open. */
   private lastSign = 0;
 
   connect(endpoint: string, gateway: { uuid: string }): void {
     const address = fillAddress(endpoint, { GATEWAY_UUID: gateway.uuid });
     this.connection.unsubscribe();
-    // What was sent over it gets no answer any more, and the gateway's reports have to be ordered anew.
+    // The old socket is gone: its requests get no answer, and its subscriptions have ended.
     if (this.isOpen) this.lose(ConnectionEvent.CLOSED);
     const comeback$ = return$.pipe(
       tap(() => this.isOpen && this.askForSign()),
@@ -88,7 +88,7 @@ export abstract class SocketWrapper {
       )
       .subscribe({
         next: (report) => this.take(report),
-        // The login is no longer accepted.
+        // Ends only when the login is no longer accepted. The event has told that already.
         error: () => undefined,
       });
   }

@@ -2,26 +2,26 @@ import { Injectable } from '@angular/core';
 import { filter, fromEvent, map, merge, type Observable } from 'rxjs';
 
 const TOKEN_KEY = 'LOCAL_WEB_AUTH_TOKEN';
-/** The backend answers this with 401, and that leads to the login. */
+/** Stands in for a missing login: the backend answers it with 401, and that leads to the login. */
 const NO_TOKEN = 'invalid';
 
 /** Keeps the login of the browser, where no native shell does it. All tabs share it. */
 @Injectable({ providedIn: 'root' })
 export class WebAuthTokenService {
-  /** What another tab stores later may be somebody else's, and opens nothing here. */
+  /** Read once, for another tab may later store somebody else's login. */
   private token = readToken();
 
   /** The login, or an empty text, when another tab has changed it. */
   readonly changeElsewhere$: Observable<string> = merge(
     fromEvent(window, 'storage'),
-    // Back from the browser's memory, where a page hears of nothing.
+    // The browser may bring back a frozen page, which has missed the event above.
     fromEvent(window, 'pageshow'),
   ).pipe(
     map(readToken),
     filter((token) => token !== this.token),
   );
 
-  /** As the authorization header carries it, its scheme in front. */
+  /** The login as the authorization header carries it, its scheme in front. */
   getToken(): string {
     return this.token || NO_TOKEN;
   }
@@ -42,7 +42,7 @@ export class WebAuthTokenService {
   }
 }
 
-/** What no header can carry is none. */
+/** The stored login. One that no header can carry counts as none. */
 function readToken(): string {
   const token = localStorage.getItem(TOKEN_KEY) ?? '';
   return /^[ -~]+$/.test(token) ? token : '';

@@ -56,7 +56,7 @@ describe('WebAuthWrapperService', () => {
     await vi.waitFor(() => expect(replace).toHaveBeenCalled());
     expect(request).toHaveBeenCalledOnce();
 
-    // The browser's history has got in the way.
+    // A move through the browser's history has cancelled the first attempt.
     window.dispatchEvent(new PopStateEvent('popstate'));
     const [[address], ...others] = replace.mock.calls;
     expect(others).toEqual([[address]]);

@@ -10,7 +10,7 @@ import { HttpMethod, type HttpResult, HttpStatus } from './http-result';
 import { HttpCall, HttpWrapper } from './http-wrapper';
 import { WebAuthTokenService } from './web-auth-token.service';
 
-/** Kept for the tab while the login has the page. */
+/** Keys in the storage of the tab, which lasts while the login page takes the place of the app. */
 const STATE_KEY = 'LOGIN_STATE';
 const REFUSED_KEY = 'LOGIN_REFUSED';
 const NEW_KEY = 'LOGIN_NEW';
@@ -50,7 +50,7 @@ export class WebAuthWrapperService extends AuthWrapper {
       this.startWith(`ForeignAccess ${code.trim()}`);
       return NEVER;
     } catch (error) {
-      // The browser's storage is full.
+      // Fails when the browser's storage is full.
       return of({ success: false, message: String(error) });
     }
   }
@@ -130,7 +130,7 @@ export class WebAuthWrapperService extends AuthWrapper {
     return firstValueFrom(askAgain(() => from(this.http.request(call))));
   }
 
-  /** A fresh start, so that no answer to a call with the former login throws the new one away. */
+  /** Starts the app anew, so that no late refusal of the former login throws the new one away. */
   private startWith(token: string): void {
     this.tokenService.setToken(token);
     this.pageExit.leaveFor();

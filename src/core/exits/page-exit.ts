@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent, interval, merge, startWith, type Subscription } from 'rxjs';
 import { isNativeShell } from '@hb/platform';
 
-/** A page that has not come by then does not come any more. */
+/** When the new address has not loaded after this time, it is tried again. */
 const PATIENCE_MS = 30_000;
 
 /** Knows whether the app itself leaves this page, for then nobody is asked about what is unsaved. */
@@ -14,24 +14,24 @@ export class PageExit {
   private readonly injector = inject(Injector);
   private attempts?: Subscription;
 
-  /** From then on, nothing may keep the page open. */
+  /** Whether the app is leaving. Then nothing may keep the page open. */
   isUnderWay = false;
 
-  /** Without an address, the app starts anew. */
+  /** Loads the address in place of the app. Left out, the app starts anew. */
   leaveFor(address = this.document.baseURI): void {
     this.isUnderWay = true;
     this.attempts?.unsubscribe();
     this.attempts = merge(
-      // The history may still be on its way out of the pages that were open, and that ends any other.
+      // Closing the open pages moves through the browser's history, which cancels what is loading.
       fromEvent(window, 'popstate'),
       interval(PATIENCE_MS),
     )
       .pipe(startWith(null), takeUntilDestroyed(this.destroyRef))
-      // Replaced, so that the way back does not end at a page that only waits.
+      // Replaces the app in the history, so that back does not lead to a page that only waits.
       .subscribe(() => this.document.location.replace(address));
   }
 
-  /** While that reads true, the browser asks whoever closes the page or loads it anew. */
+  /** While `isUnsaved` reads true, the browser asks before it closes the page or loads it anew. */
   askWhile(isUnsaved: () => boolean): void {
     if (isNativeShell()) return;
     const window = this.document.defaultView!;

@@ -9,7 +9,7 @@ import { StatusNavigationComponent } from './status-navigation.component';
 
 const DOUBLE_PRESS_MS = 300;
 
-/** Puts a page onto the stack that it is given. */
+/** Pushes a page onto the given stack. */
 type PushPage = (stack: NavigationComponent, isAnimated: boolean) => unknown;
 
 /** The base of the root screens of the tabs. Its template holds an `hb-dashboard-frame`. */
@@ -42,7 +42,7 @@ export abstract class DashboardBaseComponent extends StatusNavigationComponent i
     return { showApplicationBar: true, title, subTitle, topBarItemsLeft, topBarItemsRight };
   });
 
-  /** While cards are sorted, back ends that. */
+  /** Whether cards are being sorted. Then the back action ends that, and nothing else. */
   protected readonly isSorting = this.dashboardService.isEditable;
   override readonly answersBack: Signal<boolean> = this.isSorting;
 
@@ -109,7 +109,7 @@ export abstract class DashboardBaseComponent extends StatusNavigationComponent i
     while (stack.viewStack().length > 1) stack.deleteComponentById(0);
     const isReplacing = stack.viewStack().length > 0;
     if (isReplacing) await stack.popComponent(true, true);
-    // Meanwhile the user may have selected another one, or turned the phone.
+    // Meanwhile the user may have selected another entry, or turned the phone.
     if (this.latestPush === push && this.isTablet()) await push(stack, isReplacing);
   }
 

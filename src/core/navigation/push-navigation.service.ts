@@ -9,7 +9,7 @@ const TARGET_DELAY = 500;
 /** Where a push message leads. */
 export interface PushNavigationTarget {
   readonly tabPageName: TabPage;
-  /** In the tab of things, the uid of one. */
+  /** The uid of a thing, where the tab is that of things. */
   readonly subPage?: string;
   /** "IMAGE_GALLERY" opens the pictures of the thing. */
   readonly specificTarget?: string;

@@ -30,7 +30,10 @@ export abstract class SortableListBase extends SubscriptionHolder {
 
   private keyToStore = '';
   private isOrderRead = false;
-  /** Null for none. Until the one on this phone is read, nothing shows that would change its place. */
+  /**
+   * Null when no order is stored. Undefined, so that no card shows, until this phone's copy is
+   * read.
+   */
   private readonly itemOrder = signal<readonly string[] | null | undefined>(undefined);
 
   /** Asks for the order at once, and with each change of the connection until that has worked. */
@@ -40,13 +43,14 @@ export abstract class SortableListBase extends SubscriptionHolder {
     this.subscriptions.push(
       this.gatewayStatusService
         .onAllStatusValid()
-        // An answer that is on its way may spare the next question, but one that never comes may not.
+        // A further change waits for the running request, which may make another needless. Not for
+        // ever.
         .pipe(concatMap(() => race(this.loadItemOrder(), timer(LONGEST_WAIT))))
         .subscribe(),
     );
   }
 
-  /** Leaves the stored order as it is. */
+  /** Ends the reordering without storing the order. */
   stopSorting(): void {
     this.setDragNDropAllowed(false);
   }
@@ -65,7 +69,7 @@ export abstract class SortableListBase extends SubscriptionHolder {
     if (isPressed) this.setDragNDropAllowed(true);
   }
 
-  /** For taps and the back action, which outside the reordering mean something else. */
+  /** Ends the reordering and stores the order. Outside of it, taps and back mean something else. */
   protected deactivateDragNDrop(event: Event | undefined, items: readonly Item[]): void {
     if (!this.isDragNDropAllowed()) return;
     this.setDragNDropAllowed(false);
@@ -114,13 +118,13 @@ export abstract class SortableListBase extends SubscriptionHolder {
     }
   }
 
-  /** For an order that was not stored, as far as this phone knows. */
+  /** Goes back to the stored order when storing the new one has failed. */
   private async takeBack(uids: readonly string[]): Promise<void> {
     const service = this.sortableListService;
     const stored = await service
       .checkForNewItemOrderAndReturnLatest(this.keyToStore)
       .catch(() => null);
-    // Meanwhile the user may sort the cards again. Or only the answer got lost.
+    // Not when the user has sorted again meanwhile, or when only the request's answer got lost.
     const isNewest = this.itemOrder() === uids && !this.isDragNDropAllowed();
     if (!isNewest || isEqual(stored, uids)) return;
     this.itemOrder.set(stored ?? null);

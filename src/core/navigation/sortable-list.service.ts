@@ -12,7 +12,7 @@ const ITEM_ORDER = 'item-order';
 export class SortableListService {
   private readonly remoteConfigurationService = inject(RemoteConfigurationService);
 
-  /** As this phone knows it, without asking the backend. */
+  /** The order as this phone knows it, without asking the backend. */
   async getKnownOrder(namespace: string): Promise<readonly string[] | null> {
     const entries = await this.remoteConfigurationService.getKnownNamespace(namespace);
     return readOrder(entries ?? {});

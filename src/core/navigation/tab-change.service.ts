@@ -27,9 +27,9 @@ export class MenuNavigation {
   openMenuGateway(_menu: BaseView): void {}
 }
 
-/** The first screen of the scenarios, as far as other tabs need it. */
+/** The first screen of the scenario tab, as far as other tabs need it. */
 interface ScenarioTab {
-  /** Shows the page of one, as a tap on its card does. */
+  /** Shows the page of a scenario, as a tap on its card does. */
   openScenario(uid: string): void;
 }
 
@@ -62,7 +62,7 @@ export class TabChangeService {
   }
 
   async navigateToScenarioDetail(uid: string): Promise<void> {
-    // Not afresh: there may be a page with changes that nobody has saved yet.
+    // Without `force`, for the tab may hold a page with unsaved changes.
     this.navigateToTab(TabPage.Scenario);
     const { Scenario } = TabPage;
     const tab = await this.tabbarRegistrationService.whenTabShown(Scenario, NEXT_SCREEN_DELAY);

@@ -58,7 +58,7 @@ describe('navigation between the tabs', () => {
     expect(selected()).toBe('TABBAR_ITEMS.THINGS');
     expect(text()).toEqual([expect.stringContaining('Lampe')]);
 
-    // Titles that were drawn before the texts arrived.
+    // The titles were drawn before the texts arrived, and follow them.
     const translateService = TestBed.inject(TranslateService);
     translateService.setTranslation('de', { TABBAR_ITEMS: { THINGS: 'Geräte' } });
     translateService.use('de');

@@ -14,10 +14,10 @@ import { ScenarioTabPageComponent } from './tabs/scenario-tab-page.component';
 import { ThingTabPageComponent } from './tabs/thing-tab-page.component';
 
 const SELECTION_DELAY = 125;
-/** After this time the user is somewhere else. */
+/** How long a tab may take to come into view, in ms. Later, the user expects no page any more. */
 const LONGEST_WAIT = 5000;
 
-/** In the order of their positions. */
+/** The tabs in the order in which the bar shows them. */
 const tabPages: Readonly<Record<TabPage, Type<DashboardTabPageBase>>> = {
   Thing: ThingTabPageComponent,
   Place: PlaceTabPageComponent,
@@ -36,7 +36,7 @@ export class TabbarRegistrationService {
     const tabbar = this.tabbar();
     return tabbar?.tabPages()[tabbar.selectedIndex()]?.instance as DashboardTabPageBase | undefined;
   });
-  /** Undefined while there is no home to show. */
+  /** The tab in view. Undefined while there is no home to show. */
   readonly selectedTab = computed(() => this.selectedPage()?.tabPageName);
   private readonly shown$ = toObservable(
     computed(() => ({
@@ -52,7 +52,7 @@ export class TabbarRegistrationService {
       .subscribe((tab) => this.selectTab(tab));
   }
 
-  /** For each new tab bar, and for each new home. */
+  /** Fills the tab bar with new tabs. Called for each new tab bar, and for each new home. */
   initializeTabbar(tabbar: TabbarComponent): void {
     this.tabbar.set(tabbar);
     tabbar.clearComponents();
@@ -76,8 +76,8 @@ export class TabbarRegistrationService {
   }
 
   /**
-   * Resolves with the tab's first screen when it is there, but not before the given time: by then a
-   * forced change has brought a fresh one. Undefined when the tab does not come into view.
+   * Resolves with the tab's first screen once it is in view, or with undefined when it does not
+   * come. `notBefore`, in ms, gives a forced change the time to replace the old screen.
    */
   whenTabShown(tab: TabPage, notBefore: number): Promise<BaseView | undefined> {
     const rootScreen$ = timer(notBefore).pipe(
@@ -92,7 +92,7 @@ export class TabbarRegistrationService {
 
   private selectTab(tab: TabPage): void {
     const select = () => this.tabbar()?.setActiveTabPage(positions.indexOf(tab), true);
-    // The first tab has nothing to wait for.
+    // The delay is for the switch from another tab. The first one comes at once.
     if (this.selectedPage()) setTimeout(select, SELECTION_DELAY);
     else select();
   }

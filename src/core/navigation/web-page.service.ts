@@ -12,14 +12,14 @@ export class WebPageService {
   private readonly inAppBrowser = inject(InAppBrowser);
   private readonly translateService = inject(TranslateService);
 
-  /** For pages on which users look around. */
+  /** Shows a page on which users look around: links may lead anywhere. */
   open(url: string): void {
     void this.show({ url, isFree: true });
   }
 
   /**
-   * For a page on which users have something to do. Ends when they are back; the page may close by
-   * itself where the address begins with `closeAt`.
+   * Shows a page on which users have something to do, and resolves when they are back. The page
+   * closes by itself once its address begins with `closeAt`.
    */
   visit(url: string, closeAt?: string): Promise<void> {
     return this.show({ url, closeAt });
@@ -29,7 +29,7 @@ export class WebPageService {
     const caption = this.translateService.instant('THING_BINDING_WIZARD.BROWSER_CLOSE_CAPTION');
     const webPage = { ...page, closeButton: { caption, color: this.color } };
     if (await this.inAppBrowser.open(webPage)) return;
-    // A new tap lets the browser open it.
+    // The browser has blocked the page. It allows one right after a tap, so the user is asked.
     const isWanted = await this.alertService.ask({
       title: 'WEB_PAGE.BLOCKED.TITLE',
       message: 'WEB_PAGE.BLOCKED.TEXT',

@@ -24,7 +24,7 @@ it('finds components by name, each in its own registry', async () => {
   expect(menu.has('PrivacyComponent')).toBe(true);
   expect(load).not.toHaveBeenCalled();
 
-  // The first time the code cannot be loaded.
+  // The first attempt to load the code fails.
   expect(await menu.loadComponent('PrivacyComponent')).toBeUndefined();
   const shown = computed(() => menu.getComponent('PrivacyComponent'));
   expect(shown()).toBeUndefined();

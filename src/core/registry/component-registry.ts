@@ -3,7 +3,7 @@ import { Logger, LogLevel } from '@hb/base-ui/util';
 
 /** Screens by the names under which tables and documents call them. */
 export abstract class ComponentRegistry<T = unknown> {
-  /** For the log. */
+  /** The registry's name in the log. */
   protected abstract readonly tag: string;
   private readonly components = signal<ReadonlyMap<string, Type<T>>>(new Map());
   private readonly loaders = new Map<string, () => Promise<Type<T>>>();

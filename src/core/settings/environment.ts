@@ -4,7 +4,7 @@ import { globals } from './global-settings';
 
 /** Where the backend is, how to log in there, which brand the app shows and how it logs. */
 export interface Environment {
-  /** Shown on the help page. */
+  /** Names the deployment on the help page. */
   readonly id?: string;
   readonly production: boolean;
   /** Base of every service path, without a "/" at its end. Only this address gets the login. */
@@ -22,21 +22,21 @@ export interface Environment {
     readonly clientSecretWeb: string;
     readonly redirectUriWeb: string;
   };
-  /** Asked for by the support login. */
+  /** The key that a supporter has to enter to log in. Empty: nobody can. */
   readonly foreignAccessAuthorizationKey: string;
   /** The endpoint holds the placeholder {{GATEWAY_UUID}}. */
   readonly geofence: { readonly endpoint: string };
-  /** Names the brand's own translation table, too. */
+  /** The brand's id, also part of the name of its translation table. */
   readonly brand: string;
   readonly brandName: string;
   readonly productName: string;
   readonly brandColorPrimary: string;
   readonly supportUrl: string;
   readonly maps: MapSettings;
-  /** A regular expression. */
+  /** A regular expression that customer ids match. */
   readonly customerIdPattern: string;
   readonly defaultLanguage: 'de_DE' | 'en_US';
-  /** Take the translation table from the shipped file only. */
+  /** Whether texts come from the shipped file only, and never from the backend. */
   readonly useLocalLanguageFiles: boolean;
   readonly logToConsole: boolean;
   readonly logLevelConsole: number;

@@ -10,7 +10,7 @@ export const globals = {
   /** Wait after a thing or place came or went before its meta information is loaded again. */
   backendResponseTimeout: 5000,
   gatewayResponseTimeout: 10000,
-  /** For whole things, places and scenarios, and for removing a device by force. */
+  /** For loading all things, places or scenarios, and for removing a device by force. */
   gatewayResponseTimeoutLong: 60000,
   /** Longest time for one read or write in the local storage. */
   readWriteTimeout: 5000,
@@ -20,10 +20,10 @@ export const globals = {
   minLoadingTime: 500,
   /** The native login view closes this long after the screen that follows it is shown. */
   loginViewHideTimeMs: 500,
-  /** Between a choice and the closing of the screen that offered it. */
+  /** How long a choice stays in sight before the screen that offered it closes. */
   userActionVisualFeedbackTimeMs: 250,
 
-  /** Quiet after typing before a field is checked. */
+  /** How long the user must stop typing before a field is checked. */
   debounceRegistrationInputTimeMs: 800,
   debouncePasswordRestoreInputTimeMs: 800,
   debounceCreateNewMailRecipientInputTimeMs: 800,

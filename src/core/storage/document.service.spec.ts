@@ -69,7 +69,7 @@ describe('documents', () => {
         documents.downloadResourceFromPath('ANIMATION', '/assets/animations/', '/wave.json'),
       );
 
-    // Without a connection nothing is found, and that is not kept.
+    // Without a connection no picture is found. That is not remembered: later it is.
     expect(await findPicture()).toBe('');
     const noJson = () => throwError(() => new SyntaxError('<svg'));
     read.mockImplementationOnce(noJson);

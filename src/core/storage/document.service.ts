@@ -18,10 +18,10 @@ import {
 } from './documents';
 
 const TAG = 'DocumentService';
-/** Then the user gets to see what the phone has. */
+/** How long the backend may take, in ms. After that, the copy on this phone is shown. */
 const LONGEST_WAIT = 3000;
 
-/** As the log names them. */
+/** Where a document came from, as the log names it. */
 type DocumentSource = 'Remote' | 'Local Storage' | 'Local Assets';
 
 /** Finds the newest usable copy of a document: the backend's, the stored one or the shipped one. */
@@ -31,7 +31,7 @@ export class DocumentService {
   private readonly environment = inject(ENVIRONMENT);
   private readonly localConfigurationService = inject(LocalConfigurationService);
   private readonly translateService = inject(TranslateService);
-  /** By path. What came with the app stays the same while it runs. */
+  /** Files that came with the app, by path. They stay the same while it runs. */
   private readonly shippedFiles = new Map<string, Promise<unknown>>();
   private readonly trustedOrigins = inject(TrustedOrigins);
 
@@ -123,7 +123,10 @@ export class DocumentService {
     return undefined;
   }
 
-  /** Who finds nothing usable has to forget the file, so that it is read again. */
+  /**
+   * Reads a shipped file once. When it is of no use, delete it from `shippedFiles` to read it
+   * again.
+   */
   private readFile(path: string): Promise<unknown> {
     const reading =
       this.shippedFiles.get(path) ?? firstValueFrom(this.communicationService.loadLocalJson(path));

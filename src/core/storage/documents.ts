@@ -15,7 +15,7 @@ export enum DocumentType {
 }
 
 export interface DocumentRecord<T = unknown> {
-  /** Empty for the copy that comes with the app. */
+  /** The backend's version. Empty for the copy that comes with the app. */
   readonly version: string;
   readonly data?: T;
 }

@@ -12,7 +12,7 @@ export function cleanPath(path: string): string {
 
 /** Keeps texts as files: in the phone's file system, or in the local storage of a browser. */
 export abstract class FileService {
-  /** Gets ready early. Everything else waits for it by itself. */
+  /** Prepares the storage early. All other methods wait for that by themselves. */
   abstract startup(): void;
 
   /** Null or absent when there is no such file. */
@@ -27,7 +27,7 @@ export abstract class FileService {
 
   abstract deleteFile(directory: string, fileName: string): Promise<void>;
 
-  /** With everything in it. Succeeds also when there is none. */
+  /** Deletes the directory with everything in it. Succeeds also when there is none. */
   abstract deleteDirectory(directory: string): Promise<void>;
 
   abstract findFileNames(directory: string): Promise<string[]>;

@@ -91,7 +91,7 @@ export class IllustrationLoaderService {
     id: string,
     load: (entry: IllustrationEntry) => Observable<T>,
   ): Observable<T | null> {
-    // Nobody waits for a table that no one has asked for.
+    // The table may not have been asked for yet.
     if (!this.illustrationsLoaded$.value) this.loadIllustrationPaths();
     return this.illustrationsLoaded$.pipe(
       filter(Boolean),

@@ -39,7 +39,7 @@ export class ImageService {
     return this.imagesById.get(image.id) ?? this.retrieveImage(image, directory);
   }
 
-  /** From the file, else from the backend. */
+  /** Loads a picture from its file, else from the backend. */
   async retrieveImage(image: ImageRecord, directory?: string): Promise<ImageRecord | null> {
     const { id } = image;
     if (!id) {
@@ -155,7 +155,7 @@ export class ImageService {
 
   /** Absent when the reply holds no picture. */
   setImageContentFromResponse(reply: HttpResult, image: ImageRecord): ImageRecord | undefined {
-    // It may as well be a list of errors, or the login page of a hotspot.
+    // The content may as well be a list of errors, or the login page of a hotspot.
     if (!readPicture(reply.content)) return undefined;
     return { id: image.id, created: image.created, base64: reply.content as string };
   }

@@ -20,7 +20,7 @@ export class MarkupSanitizer extends Sanitizer {
   }
 
   private tame(markup: string): string {
-    // Nothing is loaded for a document that is not shown.
+    // A parsed document that is not shown loads nothing, so its addresses can be checked first.
     const { body } = new DOMParser().parseFromString(markup, 'text/html');
     for (const element of body.querySelectorAll('[src], [srcset], [poster], [background]')) {
       element.removeAttribute('srcset');

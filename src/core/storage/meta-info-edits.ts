@@ -1,13 +1,13 @@
 import { Read } from '@hb/base-ui/util';
 
-/** Something that a user has changed, and that the backend does not have yet. Done twice, it changes no more. */
+/** A user's change that the backend does not have yet. It may be applied twice without harm. */
 export interface Edit<T> {
   readonly uid: string;
-  /** One that completes an entry gives it only what it lacks. */
+  /** "complete" sets only the fields that the entry lacks. */
   readonly kind: 'change' | 'complete' | 'delete';
-  /** One that is undefined goes. */
+  /** Fields that are undefined are removed from the entry. */
   readonly fields?: Partial<T>;
-  /** How often the backend has refused it. */
+  /** How often the backend has refused the edit. */
   readonly refusals: number;
 }
 
@@ -24,7 +24,7 @@ export function withEdits<T>(entries: MetaInfoMap<T>, edits: readonly Edit<T>[])
   return Object.fromEntries(edited);
 }
 
-/** As this phone has kept them, with the home and the login that they are meant for. */
+/** The edits in the storage of this phone, with the user and the home that they belong to. */
 export interface KeptEdits<T> {
   readonly owner: string;
   readonly edits: readonly Edit<T>[];

@@ -25,7 +25,7 @@ import { type Edit, type MetaInfoMap, readKeptEdits, withEdits } from './meta-in
 import { RemoteConfigurationService } from './remote-configuration.service';
 
 export interface MetaInfoEntry {
-  /** The uid of what it tells about. */
+  /** The uid of the thing or room that this entry describes. */
   readonly referenceUID: string;
   readonly image?: ImageRecord;
 }
@@ -53,11 +53,11 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
   private readonly remoteConfigurationService = inject(RemoteConfigurationService);
   private readonly store = inject(StoreService);
 
-  /** As the backend has them, as far as this phone knows. */
+  /** The entries at the backend, as far as this phone knows them. */
   private readonly stored = signal<MetaInfoMap<T> | null>(null);
-  /** What the backend does not have yet. */
+  /** Changes that the backend does not have yet. */
   private readonly edits = signal<readonly Edit<T>[]>([]);
-  /** The home and the login that both belong to. */
+  /** The user and the home that entries and edits belong to. */
   private owner: string | null = null;
   private recovery = Promise.resolve();
   private lastTask = Promise.resolve();
@@ -65,7 +65,7 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
   /** After a refusal, the next attempt waits for a while, however much is edited meanwhile. */
   private isResting = false;
 
-  /** By uid. Null until something is known. */
+  /** The entries with all edits, by uid. Null until something is known. */
   readonly metaInfoMap = linkedSignal<MetaInfoMap<T> | null, MetaInfoMap<T> | null>({
     source: () =>
       this.stored() || this.edits().length ? withEdits(this.stored() ?? {}, this.edits()) : null,
@@ -82,7 +82,7 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
       this.store
         .select(({ app }) => app.websocketStatus === WebsocketStatus.CONNECTED)
         .pipe(filter(Boolean)),
-      // Neither silence nor a refusal need last.
+      // After a failure, another attempt may succeed.
       this.failure$.pipe(debounceTime(this.globals.gatewayResponseTimeout)),
     ).subscribe(() => {
       this.isResting = false;
@@ -95,7 +95,7 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
     return this.metaInfoMap()?.[uid];
   }
 
-  /** For the start, when nothing else is at hand. */
+  /** Shows this phone's copy while the app starts and the backend has not answered yet. */
   async updateFromLocalCache(): Promise<void> {
     const reading = this.localConfigurationService.readContent(this.namespace);
     const entries = await reading.catch(() => undefined);
@@ -108,7 +108,7 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
       const loading = this.remoteConfigurationService.getNamespace(this.namespace);
       const entries = await firstValueFrom(loading);
       if (owner !== this.owner) return;
-      // Nothing is an answer, too: what is shown may be the former customer's.
+      // Undefined means that the backend has none: what is shown may be a former customer's.
       if (entries !== null) this.stored.set(this.read(entries ?? {}));
       await this.imageService.deleteDeprecatedImagesFromDirectory(
         this.namespace,
@@ -119,8 +119,8 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
   }
 
   /**
-   * An effect: looks for news after the things or rooms were loaded, and after one has come or gone,
-   * once whoever did it has had the time to describe it.
+   * An effect that loads the entries anew when the things or rooms were loaded, and some time after
+   * one has come or gone, for the phone that did it needs a moment to write its entry.
    */
   synchronizeAfter(loaded: ActionCreator, ...changed: readonly ActionCreator[]): Epic {
     return (action$) =>
@@ -134,9 +134,9 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
   }
 
   /**
-   * Changes these fields of the entry, and leaves the others to whoever else changes them. One that is
-   * named as undefined goes. A new picture is uploaded first, and nothing changes when that fails.
-   * Resolves after the attempt to write it, whatever became of it.
+   * Changes these fields of the entry and leaves its others alone. A field that is undefined is
+   * removed. A new picture is uploaded first, and nothing changes when that fails. Resolves after
+   * the first attempt to write the change, also when that failed.
    */
   async changeMetaInfo(uid: string, fields: Partial<T>): Promise<void> {
     const { image } = fields;
@@ -182,7 +182,7 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
     this.recovery = Promise.resolve().then(() => this.recoverEdits(owner));
   }
 
-  /** What the last run of the app could not store. */
+  /** Goes on with the edits that the last run of the app could not write to the backend. */
   private async recoverEdits(owner: string): Promise<void> {
     const reading = this.localConfigurationService.readContent(this.editsKey);
     const kept = readKeptEdits(await reading.catch(() => undefined), this.editsKey);
@@ -199,7 +199,7 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
     this.edits.update(change);
     void this.recovery.then(() => {
       const { owner } = this;
-      // After a logout, nothing of the user stays.
+      // After a logout, nothing of the user may stay on this phone.
       if (getOwner(this.store.getState()) !== owner) return;
       this.localConfigurationService.writeContent(this.editsKey, { owner, edits: this.edits() });
     });
@@ -253,7 +253,7 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
       .catch((error: unknown) => this.logFailure(error));
   }
 
-  /** One after the other, so that no older answer replaces a newer one. */
+  /** Runs the tasks one after the other, so that no older answer replaces a newer one. */
   private enqueue(task: () => Promise<void>): Promise<void> {
     this.lastTask = this.lastTask.then(task).catch((error: unknown) => {
       this.logFailure(error);
@@ -271,7 +271,7 @@ function getOwner({ app: { selectedGateway, user } }: RootState): string | null 
   return selectedGateway?.uuid && user ? `${user.uuid} ${selectedGateway.uuid}` : null;
 }
 
-/** Silence is none, nor is the end of a login. */
+/** Whether the backend has refused the change itself. A missing answer or login does not count. */
 function isRefusal(error: unknown): boolean {
   const { code = HttpStatus.UNKNOWN } = error as Partial<HttpResult>;
   return code !== HttpStatus.UNKNOWN && code !== HttpStatus.UNAUTHORIZED;

@@ -39,7 +39,7 @@ export class RemoteConfigurationService {
     return from(this.getNewest(namespace));
   }
 
-  /** What this phone has of them, at once. Absent when it has none. */
+  /** The entries that this phone has, without asking the backend. Absent when it has none. */
   async getKnownNamespace(namespace: string): Promise<NamespaceEntries | undefined> {
     const gateway = this.getGatewayUid();
     return gateway ? (await this.readCopy(namespace, gateway)).entries : undefined;
@@ -172,7 +172,7 @@ export class RemoteConfigurationService {
     const remoteVersion = await this.getRemoteVersion(namespace, gateway);
     const local = await this.readCopy(namespace, gateway).catch((error: unknown): LocalCopy => {
       if (remoteVersion == null) throw error;
-      return {}; // The backend has everything.
+      return {}; // The backend has everything that the copy had.
     });
     if (!this.isNewerVersionAvailable(local.version, remoteVersion)) return local.entries;
     return firstValueFrom(this.fetchNamespace(namespace), { defaultValue: local.entries });
@@ -214,7 +214,9 @@ export class RemoteConfigurationService {
     return entries;
   }
 
-  /** The version comes last: without its entries it would pass off older ones as current. */
+  /**
+   * Stores a copy. Its version is written last: beside older entries it would pass them off as new.
+   */
   private async keep(
     namespace: string,
     entries: NamespaceEntries,
@@ -231,7 +233,7 @@ export class RemoteConfigurationService {
     this.localConfigurationService.writeContent(versionKey(namespace), version);
   }
 
-  /** Without what belongs to another home. */
+  /** This phone's copy of a namespace. One that belongs to another home counts as none. */
   private async readCopy(namespace: string, gateway: string): Promise<LocalCopy> {
     const [entries, version, owner] = await Promise.all([
       this.localConfigurationService.readContent<NamespaceEntries>(namespace),

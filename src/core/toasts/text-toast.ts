@@ -26,7 +26,7 @@ export abstract class TextToast {
     });
   }
 
-  /** Once that is no longer true, nobody needs to read it. */
+  /** Hides the toasts with these titles, for when what they say is no longer true. */
   withdraw(...titleKeys: readonly string[]): void {
     const titles = titleKeys.map((key) => this.translateService.instant(key));
     for (const { uid, parameters } of this.toastService.toasts()) {

@@ -4,7 +4,7 @@ import { switchMap } from 'rxjs';
 import { AnimatedIconComponent } from '@hb/base-ui/components';
 import { IllustrationLoaderService } from '../../storage/illustration-loader.service';
 
-/** An animated illustration, which plays for as long as it is there. It is not loaded before. */
+/** An animated illustration. It plays in a loop, as soon as it is loaded. */
 @Component({
   selector: 'hb-animation',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -29,7 +29,7 @@ import { IllustrationLoaderService } from '../../storage/illustration-loader.ser
 export class AnimationComponent {
   private readonly illustrationLoader = inject(IllustrationLoaderService);
 
-  /** Its id. The first one stays. */
+  /** The id of the illustration. A player does not change its drawing later. */
   readonly illustration = input.required<string>();
   readonly size = input.required<number>();
   /** Colours by the id of the element in the drawing. */

@@ -32,16 +32,17 @@ import { filterDefined } from '@hb/base-ui/util';
 import { DashboardFrameComponent } from '../dashboard-frame/dashboard-frame.component';
 import { SortableListBase } from '../sortable-list-base';
 
-/** Enough for two screens of a large window. The others get their places a moment later. */
+/** Cards of the first drawing: two screens of a large window. The others follow a moment later. */
 const FIRST_CARDS = 40;
-/** For the gateway's report of a new entry. */
+/** How long `showNew` waits for the gateway's report of a new entry, in ms. */
 const LONGEST_WAIT = 10_000;
 
 /**
- * The cards of a dashboard in the order that its users gave them. The owner says of which entries, and
- * draws each one: `<ng-template let-uid let-isSelected="isSelected" let-isSorting="isSorting">`. A tap
- * on a card calls `select(uid)`. Where the page of one entry stands beside the list, one is always
- * selected. While the cards are sorted, a tap on them ends that; only elements of a card that have the
+ * The cards of a dashboard in the order that its users gave them. The dashboard names the entries
+ * and draws their cards:
+ * `<ng-template let-uid let-isSelected="isSelected" let-isSorting="isSorting">`. A tap on a card
+ * calls `select(uid)`. Where the page of one entry stands beside the list, one is always selected.
+ * While the cards are sorted, a tap on them ends that; only elements of a card that have the
  * attribute `data-while-sorting` react.
  */
 @Component({
@@ -62,9 +63,9 @@ export class CardListComponent extends SortableListBase implements OnInit {
   private readonly injector = inject(Injector);
   private readonly navigationService = inject(NavigationService);
 
-  /** In the order that counts until the users have chosen one. */
+  /** The entries in their first order, which counts until the users choose another. */
   readonly uids = input.required<readonly string[]>();
-  /** Keeps the users' order. */
+  /** The name under which the backend keeps the users' order. */
   readonly namespace = input.required<string>();
   /** The entry to begin with beside the list, in place of the first one. */
   readonly firstUid = input('');
@@ -81,7 +82,7 @@ export class CardListComponent extends SortableListBase implements OnInit {
   protected readonly marked = computed(() => (this.isBesidePage() ? this.selected() : null));
   private readonly places = viewChildren<ElementRef<HTMLElement>>('place');
   private readonly sortable = viewChild(SortableDirective);
-  /** While a card is dragged, none comes or goes. */
+  /** The entries, except that none comes or goes while a card is dragged. */
   private readonly shownUids = linkedSignal<readonly string[] | null, readonly string[]>({
     source: () => (this.sortable()?.isDragging() ? null : this.uids()),
     computation: (uids, previous) => uids ?? previous!.value,
@@ -102,11 +103,11 @@ export class CardListComponent extends SortableListBase implements OnInit {
       return isGone ? previous!.value : uids;
     },
   });
-  /** What to select when nothing is, or what was is gone. */
+  /** The entry to select when none is selected, or the selected one is gone. */
   private readonly successor = computed(() => {
     const uids = this.entries().map(({ uid }) => uid);
     const selected = this.selected();
-    // Read each time, or it would know nothing of the entries before.
+    // Read in every run: this signal remembers the former entries only if it sees each change.
     const neighbours = this.neighbours();
     if (!this.isBesidePage() || uids.includes(selected ?? '')) return undefined;
     const next = selected ? neighboursOf(selected, neighbours) : [this.firstUid()];
@@ -118,14 +119,14 @@ export class CardListComponent extends SortableListBase implements OnInit {
     const position = computed(() =>
       this.shownEntries().findIndex(({ uid }) => uid === this.marked()),
     );
-    // What is changed on the page, such as the name, can give its card another place.
+    // A change on the page, such as a new name, can move the card of its entry out of view.
     effect(() => {
       if (position() >= 0 && !untracked(this.isDragNDropAllowed)) this.showCard(this.marked()!);
     });
     toObservable(this.successor).subscribe((uid) => {
       if (uid) this.select(uid);
     });
-    // The page that stood beside the list is gone once there was no room for it.
+    // When there is room beside the list again, the page that stood there has to be opened anew.
     toObservable(this.isBesidePage)
       .pipe(skip(1), filter(Boolean))
       .subscribe(() => {
@@ -158,8 +159,8 @@ export class CardListComponent extends SortableListBase implements OnInit {
   }
 
   /**
-   * For an entry that is about to come, none of the known ones: brings its card into view, and beside
-   * the list opens its page. Whoever has gone on to something else by then stays there.
+   * Waits for an entry that is not among the known ones. Then its card comes into view and, beside
+   * the list, its page opens, unless the user has opened something else meanwhile.
    */
   showNew(known: readonly string[] = this.uids()): void {
     const selected = this.selected();
@@ -177,7 +178,7 @@ export class CardListComponent extends SortableListBase implements OnInit {
       });
   }
 
-  /** Once the list is drawn as it is now. */
+  /** Scrolls to the card, once the list is drawn with it. */
   private showCard(uid: string): void {
     const show = () => {
       const position = this.shownEntries().findIndex((entry) => entry.uid === uid);
@@ -188,7 +189,7 @@ export class CardListComponent extends SortableListBase implements OnInit {
   }
 }
 
-/** The next one first, then those behind it, then back from the one before. */
+/** All other entries: those behind the given one, then those before it, the nearest first. */
 function neighboursOf(uid: string, uids: readonly string[]): readonly string[] {
   const position = uids.indexOf(uid);
   return [...uids.slice(position + 1), ...uids.slice(0, Math.max(0, position)).reverse()];

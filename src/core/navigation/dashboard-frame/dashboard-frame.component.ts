@@ -68,7 +68,7 @@ export class DashboardFrameComponent {
 
   protected readonly status = this.store.signal((state) => this.slice()(state).status);
   protected readonly errorKey = this.store.signal((state) => this.slice()(state).requestError);
-  /** Draws the eye to the button that adds the first one. */
+  /** In an empty home, the button that adds the first entry draws the eye. */
   protected readonly isButtonPulsing = computed(
     () => this.isEmpty() && this.status() === LoadStatus.FromGateway,
   );

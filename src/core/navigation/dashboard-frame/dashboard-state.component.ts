@@ -14,7 +14,7 @@ import { AnimationComponent } from '../animation/animation.component';
       <hbb-svg-icon id="warning-2" [size]="100" />
       <p>{{ errorKey() ?? 'APP.GENERAL_ERROR.MESSAGE' | translate }}</p>
     } @else if (status() === LoadStatus.FromGateway) {
-      <!-- Only the gateway knows whether a home has none. -->
+      <!-- Only after the gateway's answer is it sure that a home has no entries. -->
       @for (key of emptyTextKeys(); track key) {
         <p>{{ key | translate }}</p>
       }

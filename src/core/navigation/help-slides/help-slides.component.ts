@@ -58,10 +58,10 @@ export class HelpSlidesComponent {
   protected readonly support = inject(ENVIRONMENT).supportUrl;
 
   readonly slides = input.required<readonly HelpSlide[]>();
-  /** As in the slide view. */
+  /** As `indexDisplayStyle` of `hbc-slide-view`. */
   readonly indexDisplayStyle = input<string | null>('dots');
 
-  /** All at once, for a slide view begins where it is when its first slide comes. */
+  /** The slides with their pictures. They come all at once, when the last picture is found. */
   protected readonly drawnSlides = toSignal(
     toObservable(this.slides).pipe(
       switchMap((slides) =>

@@ -62,7 +62,7 @@ export class StepButtonComponent {
     const injector = inject(Injector);
     outputToObservable(this.page.fieldFinished)
       .pipe(takeUntilDestroyed())
-      // Only then does the button know what the page makes of the text.
+      // After the next drawing, the button knows whether the page accepts the text in the field.
       .subscribe(() => afterNextRender(() => this.pressByKey(), { injector }));
   }
 

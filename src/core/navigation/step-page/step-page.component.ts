@@ -15,9 +15,10 @@ import { ProgressbarComponent } from '@hb/controls';
 import { type Drawing, IllustrationLoaderService } from '../../storage/illustration-loader.service';
 
 /**
- * What a page of a wizard looks like: a picture, a title, a text, whatever else stands in this element,
- * and below it a bar of `hb-step-button`s. Texts are translation keys, or texts, and may hold markup.
- * The enter key of a field presses the main one. With `isCard` it is the card of a dialog instead.
+ * What a page of a wizard looks like: a picture, a title, a text, whatever else stands in this
+ * element, and below it a bar of `hb-step-button`s. Texts are translation keys, or texts, and may
+ * hold markup. The enter key of a field presses the main button. With `isCard` the page is the card
+ * of a dialog.
  */
 @Component({
   selector: 'hb-step-page',
@@ -37,10 +38,10 @@ export class StepPageComponent {
   /** The id of an illustration, still or animated. For another drawing use the attribute `picture`. */
   readonly illustration = input('');
   readonly illustrationLabel = input('illustration');
-  /** Of an animation, in px. */
+  /** The size of an animated illustration, in px. */
   readonly animationSize = input(160);
   readonly heading = input('');
-  /** What the heading is about, such as a date. */
+  /** A line below the heading, such as a date. */
   readonly subheading = input('');
   readonly description = input('');
   /** What has gone wrong, below the description. */
@@ -51,12 +52,12 @@ export class StepPageComponent {
   readonly progress = input<number | null>(null);
   /** While a request runs: locks the buttons, and the one that was pressed shows a spinner. */
   readonly isBusy = input(false);
-  /** For forms: the buttons follow at the end, in place of a bar that takes room from the fields. */
+  /** For forms: the buttons follow the fields, in place of a bar that takes room from them. */
   readonly isLong = input(false, { transform: booleanAttribute });
 
-  /** Stands in the middle, over the app, and is as high as what it holds. */
+  /** Draws the page as a card in the middle of the screen, over the app, as high as its content. */
   readonly isCard = input(false, { transform: booleanAttribute });
-  /** On a card, for the choice between leaving things as they are and the one that it is about. */
+  /** Puts the buttons of a card side by side, for a choice such as "Cancel" or "Delete". */
   readonly hasButtonRow = input(false, { transform: booleanAttribute });
 
   /** The user has ended the writing in a field with the enter key. */
