@@ -22,12 +22,12 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await home.disturb({ request: NOTIFICATIONS, status: 500, times: 4 });
       await messages.first().hover();
       await page.mouse.wheel(0, 5000);
-      await expect(page.getByRole('alert')).toContainText('Die Nachrichten lassen sich');
+      const retry = page.getByRole('button', { name: 'Noch einmal versuchen' });
+      await retry.waitFor();
       await expect(messages).toHaveCount(20);
       // One that comes meanwhile moves all others on, and none of them shows twice.
       await home.sendMessage({ subject: 'Schon wieder', message: 'Es klingelt.' });
-      await messages.first().hover();
-      await page.mouse.wheel(0, 5000);
+      await retry.click();
       await expect(messages).toHaveCount(39);
     });
 

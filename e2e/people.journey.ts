@@ -16,6 +16,20 @@ for (const [screen, viewport] of Object.entries(screens)) {
     test.use({ viewport });
     test.beforeEach(({ app }) => app.startFirst());
 
+    test('addresses that could not be loaded come with the connection', async ({
+      app,
+      home,
+      page,
+    }) => {
+      app.expectErrors(500, /socket connection/);
+      await home.disturb({ request: 'GET /notification-service/api/v1/recipients', status: 500 });
+      await app.openMenu('Profil', 'E-Mail-Adressen');
+      await expect(page.getByText('Die Adressen lassen sich gerade nicht laden.')).toBeVisible();
+      await home.calmDown();
+      await home.disconnect();
+      await expect(page.getByText('oma.helga@example.org')).toBeVisible();
+    });
+
     test('an address stays while a scenario writes to it', async ({ app, home, page }) => {
       const row = (address: string) =>
         page.locator('hbc-list-view-swipe-item', { hasText: address });

@@ -45,11 +45,15 @@ for (const [screen, viewport] of Object.entries(screens)) {
   });
 }
 
-test('without an answer the page says so', async ({ app, home, page }) => {
+test('what did not come comes with a second try', async ({ app, home, page }) => {
   await app.startFirst();
   app.expectErrors(500);
   await home.disturb({ request: 'supportedItemCategories', status: 500 });
   await app.openMenu('Sprachsteuerung');
-  await expect(page.getByRole('alert')).toContainText('Das hat nicht geklappt');
+  await page.getByRole('button', { name: 'Schließen' }).click();
+  await expect(page.getByText('lassen sich gerade nicht laden')).toBeVisible();
   await expect(page.getByText('Keines deiner Geräte')).toHaveCount(0);
+  await home.calmDown();
+  await page.getByRole('button', { name: 'Noch einmal versuchen' }).click();
+  await expect(page.locator('hb-voice-control-list')).toBeVisible();
 });

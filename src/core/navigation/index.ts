@@ -10,6 +10,7 @@ export { FirstVisitHelpService } from './first-visit-help.service';
 export { helpItem } from './help-item';
 export { type HelpSlide, HelpSlidesComponent } from './help-slides/help-slides.component';
 export { LoadStateComponent } from './load-state/load-state.component';
+export { PageContent } from './load-state/page-content';
 export { PendingSpinnerComponent } from './pending-spinner/pending-spinner.component';
 export { PushNavigationService, type PushNavigationTarget } from './push-navigation.service';
 export { SortableListBase } from './sortable-list-base';

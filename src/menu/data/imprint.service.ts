@@ -36,19 +36,19 @@ const readImprint = Read.record<Imprint>({
 export class ImprintService {
   private readonly documentService = inject(DocumentService);
 
-  /** Fails when there is no such document; undefined when it says nothing. */
-  loadImprint(): Observable<Imprint | undefined> {
+  /** Fails when there is no such document, or none that can be read. */
+  loadImprint(): Observable<Imprint> {
     return this.documentService
       .loadNewestVersionOfDocumentByType<readonly unknown[]>(DocumentType.IMPRINT_CONTENT)
       .pipe(
+        map((document) => readImprint(document?.data?.[0], 'imprint')),
         filterDefined(),
         throwIfEmpty(),
-        map(({ data }) => readImprint(data?.[0], 'imprint')),
       );
   }
 
   /** Empty when there is none. */
   loadSupportEmail(): Observable<string> {
-    return this.loadImprint().pipe(map((imprint) => imprint?.support_mail ?? ''));
+    return this.loadImprint().pipe(map((imprint) => imprint.support_mail ?? ''));
   }
 }

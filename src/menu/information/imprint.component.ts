@@ -1,16 +1,20 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { translate, TranslatePipe } from '@ngx-translate/core';
-import { catchError, of } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { ColumnComponent, StatusNavigationComponent, WebPageService } from '@hb/core/navigation';
+import {
+  ColumnComponent,
+  LoadStateComponent,
+  PageContent,
+  StatusNavigationComponent,
+  WebPageService,
+} from '@hb/core/navigation';
 import { ImprintService } from '@hb/menu/data';
 
 /** Who publishes the app. */
 @Component({
   selector: 'hb-imprint',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ColumnComponent, TranslatePipe],
+  imports: [ColumnComponent, LoadStateComponent, TranslatePipe],
   templateUrl: './imprint.component.html',
   styles: `
     section {
@@ -28,19 +32,15 @@ import { ImprintService } from '@hb/menu/data';
   `,
 })
 export class ImprintComponent extends StatusNavigationComponent {
+  private readonly imprintService = inject(ImprintService);
   private readonly webPageService = inject(WebPageService);
 
   override readonly title = translate('IMPRINT.NAV_TITLE');
 
-  protected readonly imprint = toSignal(
-    inject(ImprintService)
-      .loadImprint()
-      .pipe(
-        catchError((error: unknown) => {
-          Logger.log(LogLevel.WARNING, 'ImprintComponent', 'Could not load the imprint:', error);
-          return of(undefined);
-        }),
-      ),
+  protected readonly content = new PageContent(
+    () => this.imprintService.loadImprint(),
+    (error) =>
+      Logger.log(LogLevel.WARNING, 'ImprintComponent', 'Could not load the imprint:', error),
   );
 
   /** On a phone a link would take the app's place. */

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { asyncScheduler, fromEvent, map, merge, Subject, throttleTime } from 'rxjs';
 import { BaseView } from '@hb/base-ui/navigation';
 import { Read } from '@hb/base-ui/util';
 import { ListViewAccordionGroupComponent, ListViewComponent } from '@hb/controls';
-import { LoadStateComponent, titleBar } from '@hb/core/navigation';
+import { LoadStateComponent, PageContent, titleBar } from '@hb/core/navigation';
 import { DocumentService, DocumentType } from '@hb/core/storage';
 import { EndlessColumnComponent } from '../endless-column.component';
 
@@ -35,7 +35,7 @@ const STEP_PAUSE = 800;
   ],
   template: `
     <hb-endless-column (endReached)="endReached$.next()">
-      @if (allKnownLicenses()) {
+      @if (licenses.value()) {
         <hbc-list-view isCard>
           @for (license of displayedLicenses(); track $index) {
             <hbc-list-view-accordion-group
@@ -57,7 +57,9 @@ const STEP_PAUSE = 800;
       } @else {
         <hb-load-state
           textKey="LICENSE_INFO.ERROR_MESSAGE"
-          [isLoading]="allKnownLicenses() === undefined"
+          [isLoading]="licenses.isLoading()"
+          [hasFailed]="licenses.hasFailed()"
+          (retried)="licenses.load()"
         />
       }
     </hb-endless-column>
@@ -72,15 +74,18 @@ const STEP_PAUSE = 800;
 export class LicenseInfoComponent extends BaseView {
   override readonly navigationItem = titleBar(this, 'LICENSE_INFO.NAV_TITLE');
 
-  /** Undefined while they are on their way, null when they cannot be had. */
-  protected readonly allKnownLicenses = toSignal(
-    inject(DocumentService)
-      .loadNewestVersionOfDocumentByType(DocumentType.LICENSE_CONTENT)
-      .pipe(map((document) => readLicenses(document?.data, 'licenses') ?? null)),
+  private readonly documentService = inject(DocumentService);
+
+  protected readonly licenses = new PageContent(
+    () =>
+      this.documentService
+        .loadNewestVersionOfDocumentByType(DocumentType.LICENSE_CONTENT)
+        .pipe(map((document) => readLicenses(document?.data, 'licenses') ?? null)),
+    () => undefined,
   );
   private readonly steps = signal(1);
   protected readonly displayedLicenses = computed(() =>
-    this.allKnownLicenses()?.slice(0, STEP * this.steps()),
+    this.licenses.value()?.slice(0, STEP * this.steps()),
   );
 
   protected readonly endReached$ = new Subject<void>();
@@ -98,7 +103,7 @@ export class LicenseInfoComponent extends BaseView {
   }
 
   private loadNextLicenses(): void {
-    const { length } = this.allKnownLicenses() ?? [];
+    const { length } = this.licenses.value() ?? [];
     if (STEP * this.steps() < length) this.steps.update((steps) => steps + 1);
   }
 }

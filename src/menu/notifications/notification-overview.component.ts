@@ -20,7 +20,6 @@ import {
   PendingSpinnerComponent,
   StatusNavigationComponent,
 } from '@hb/core/navigation';
-import { ErrorToastService } from '@hb/core/toasts';
 import { type NotificationRecord, NotificationService } from '@hb/menu/data';
 import { EndlessColumnComponent } from '../endless-column.component';
 import { groupNotifications } from './notification-groups';
@@ -28,7 +27,6 @@ import { NotificationIconComponent } from './notification-icon.component';
 import { NotificationSettingsComponent } from './notification-settings.component';
 
 const NUMBER_TO_LOAD = 20;
-const ERROR_MESSAGE = 'NOTIFICATION_OVERVIEW.ERROR_MESSAGE';
 
 /** What the home has told its users, by day. Older messages come with scrolling. */
 @Component({
@@ -54,20 +52,16 @@ const ERROR_MESSAGE = 'NOTIFICATION_OVERVIEW.ERROR_MESSAGE';
 })
 export class NotificationOverviewComponent extends StatusNavigationComponent implements OnInit {
   private readonly alertService = inject(AlertService);
-  private readonly errorToastService = inject(ErrorToastService);
   private readonly notificationService = inject(NotificationService);
 
   override readonly title = translate('NOTIFICATION_OVERVIEW.TITLE');
 
   protected readonly isLoading = signal(true);
+  protected readonly hasFailed = signal(false);
   protected readonly hasEnded = signal(false);
   private readonly notifications = signal<readonly NotificationRecord[]>([]);
   protected readonly notificationGroups = computed(() =>
     groupNotifications(this.notifications(), (text) => translateIfKey(this.translateService, text)),
-  );
-  /** Why there is no message to see. */
-  protected readonly textKey = computed(() =>
-    this.hasEnded() ? 'NOTIFICATION_OVERVIEW.EMPTY_MESSAGE' : ERROR_MESSAGE,
   );
   private startOfNotificationToLoad = 0;
 
@@ -76,10 +70,8 @@ export class NotificationOverviewComponent extends StatusNavigationComponent imp
   }
 
   protected loadNextNotifications(): void {
-    // When not even the first ones came, the page has to be opened again.
-    if (!this.isLoading() && !this.hasEnded() && this.notifications().length > 0) {
-      this.loadNotifications();
-    }
+    // The offer to try again makes the list longer, which must not count as a wish for more.
+    if (!this.isLoading() && !this.hasEnded() && !this.hasFailed()) this.loadNotifications();
   }
 
   protected onNotificationClicked({ body }: NotificationRecord): void {
@@ -95,8 +87,9 @@ export class NotificationOverviewComponent extends StatusNavigationComponent imp
     void this.navigationController?.pushComponent(NotificationSettingsComponent, {}, true);
   }
 
-  private loadNotifications(): void {
+  protected loadNotifications(): void {
     this.isLoading.set(true);
+    this.hasFailed.set(false);
     this.subscriptions.push(
       this.notificationService
         .loadNotifications(this.startOfNotificationToLoad, NUMBER_TO_LOAD)
@@ -104,12 +97,7 @@ export class NotificationOverviewComponent extends StatusNavigationComponent imp
           next: (page) => this.add(page),
           error: () => {
             this.isLoading.set(false);
-            if (this.notifications().length === 0) return;
-            this.errorToastService.showTexts(
-              'NOTIFICATION_OVERVIEW.ERROR_TITLE',
-              ERROR_MESSAGE,
-              3000,
-            );
+            this.hasFailed.set(true);
           },
         }),
     );

@@ -1,11 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  OnInit,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { translate } from '@ngx-translate/core';
 import { concatMap, firstValueFrom, Subject } from 'rxjs';
 import { Logger, LogLevel, TranslateIfKeyPipe } from '@hb/base-ui/util';
@@ -13,6 +6,7 @@ import { ListViewComponent } from '@hb/controls';
 import {
   ColumnComponent,
   LoadStateComponent,
+  PageContent,
   StatusNavigationComponent,
 } from '@hb/core/navigation';
 import { AppActions, StoreService } from '@hb/core/store';
@@ -57,18 +51,20 @@ interface TopicChange {
         </hbc-list-view>
       } @else {
         <hb-load-state
-          [isLoading]="isLoading()"
+          [isLoading]="content.isLoading()"
           [textKey]="
-            hasError()
+            content.hasFailed()
               ? 'NOTIFICATION_SETTINGS.ERROR_MESSAGE'
               : 'NOTIFICATION_SETTINGS.EMPTY_MESSAGE'
           "
+          [hasFailed]="content.hasFailed()"
+          (retried)="content.load()"
         />
       }
     </hb-column>
   `,
 })
-export class NotificationSettingsComponent extends StatusNavigationComponent implements OnInit {
+export class NotificationSettingsComponent extends StatusNavigationComponent {
   private readonly appActions = inject(AppActions);
   private readonly errorToastService = inject(ErrorToastService);
   private readonly gatewayUUID = inject(StoreService).getState().app.selectedGateway?.uuid;
@@ -78,8 +74,6 @@ export class NotificationSettingsComponent extends StatusNavigationComponent imp
   override readonly title = translate('NOTIFICATION_SETTINGS.TITLE');
   override readonly defaultSubTitle = translate('NOTIFICATION_SETTINGS.SUBTITLE');
 
-  protected readonly isLoading = signal(true);
-  protected readonly hasError = signal(false);
   private readonly userDevice = signal<Recipient | undefined>(undefined);
   private readonly topics = signal<readonly NotificationTopic[]>([]);
   /** What the user has changed and the backend has not answered yet, in that order. */
@@ -97,18 +91,13 @@ export class NotificationSettingsComponent extends StatusNavigationComponent imp
       .sort((a, b) => (a.topicUUID < b.topicUUID ? -1 : 1)),
   );
 
+  protected readonly content = new PageContent(() => this.load(), logFailure);
   /** One after the other, so that the last one counts. */
   private readonly changes$ = new Subject<() => Promise<void>>();
 
   constructor() {
     super();
     this.changes$.pipe(concatMap((change) => change())).subscribe();
-  }
-
-  async ngOnInit(): Promise<void> {
-    const isLoaded = await this.load();
-    this.hasError.set(!isLoaded);
-    this.isLoading.set(false);
   }
 
   override ngOnDestroy(): void {
@@ -123,7 +112,7 @@ export class NotificationSettingsComponent extends StatusNavigationComponent imp
       const isAccepted = await this.changeTopic(value, topicUUID);
       this.openChanges.update(([, ...later]) => later);
       if (!isAccepted) row.refuse();
-      if (this.openChanges().length === 0) await this.load();
+      if (this.openChanges().length === 0) await this.load().catch(logFailure);
     });
   }
 
@@ -148,27 +137,26 @@ export class NotificationSettingsComponent extends StatusNavigationComponent imp
   }
 
   /** What this phone is told is known here, but what counts is how the backend has it. */
-  private async load(): Promise<boolean> {
-    try {
-      const [stored, recipients, topics] = await Promise.all([
-        this.userDeviceService.loadUserDeviceLocal(),
-        firstValueFrom(this.recipientService.loadAllRecipients()),
-        firstValueFrom(this.recipientService.loadAllTopics(this.gatewayUUID ?? '')),
-      ]);
-      if (!stored) throw new Error('This phone is no recipient yet');
-      const device = recipients.find(({ uuid }) => uuid === stored.uuid);
-      if (device) {
-        // When it cannot be stored, the next start brings it up to date.
-        this.userDeviceService.saveUserDeviceLocal(device).catch(() => undefined);
-        this.appActions.updateUserDevice(device);
-      }
-      this.userDevice.set(device ?? stored);
-      this.topics.set(topics);
-      return true;
-    } catch (error) {
-      const text = 'Could not initialize notification settings.';
-      Logger.log(LogLevel.WARNING, 'NotificationSettingsComponent', text, error);
-      return false;
+  private async load(): Promise<readonly NotificationTopic[]> {
+    const [stored, recipients, topics] = await Promise.all([
+      this.userDeviceService.loadUserDeviceLocal(),
+      firstValueFrom(this.recipientService.loadAllRecipients()),
+      firstValueFrom(this.recipientService.loadAllTopics(this.gatewayUUID ?? '')),
+    ]);
+    if (!stored) throw new Error('This phone is no recipient yet');
+    const device = recipients.find(({ uuid }) => uuid === stored.uuid);
+    if (device) {
+      // When it cannot be stored, the next start brings it up to date.
+      this.userDeviceService.saveUserDeviceLocal(device).catch(() => undefined);
+      this.appActions.updateUserDevice(device);
     }
+    this.userDevice.set(device ?? stored);
+    this.topics.set(topics);
+    return topics;
   }
+}
+
+function logFailure(error: unknown): void {
+  const text = 'Could not initialize notification settings.';
+  Logger.log(LogLevel.WARNING, 'NotificationSettingsComponent', text, error);
 }

@@ -1,10 +1,14 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { combineLatest, first, timeout } from 'rxjs';
-import { filterDefined, Logger, LogLevel } from '@hb/base-ui/util';
+import { forkJoin, map, tap, timeout } from 'rxjs';
+import { Logger, LogLevel } from '@hb/base-ui/util';
 import { ChoiceFieldComponent, InputComponent } from '@hb/controls';
-import { LoadStateComponent, StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
+import {
+  LoadStateComponent,
+  PageContent,
+  StepButtonComponent,
+  StepPageComponent,
+} from '@hb/core/navigation';
 import { ENVIRONMENT } from '@hb/core/settings';
 import type { ContactInformation } from '@hb/menu/data';
 import { type Recipient, RecipientChannel, RecipientService } from '@hb/users/data';
@@ -28,7 +32,6 @@ import { SupportStepBase } from './support-step-base';
     <hb-step-page
       heading="SUPPORT.CONTACT_DATA.HEADING"
       description="SUPPORT.CONTACT_DATA.DESCRIPTION"
-      [notice]="hasConnectionProblem() ? 'SUPPORT.CONTACT_DATA.CONNECTION_PROBLEM' : null"
     >
       @if (contact(); as contact) {
         <hbc-input
@@ -45,8 +48,13 @@ import { SupportStepBase } from './support-step-base';
           [value]="contact.email"
           (onClick)="openMailList(contact.email)"
         />
-      } @else if (!hasConnectionProblem()) {
-        <hb-load-state [isLoading]="true" />
+      } @else {
+        <hb-load-state
+          textKey="SUPPORT.CONTACT_DATA.CONNECTION_PROBLEM"
+          [isLoading]="content.isLoading()"
+          [hasFailed]="content.hasFailed()"
+          (retried)="content.load()"
+        />
       }
       <hb-step-button
         label="SUPPORT.CONTINUE"
@@ -57,43 +65,38 @@ import { SupportStepBase } from './support-step-base';
   `,
 })
 export class SupportContactDataComponent extends SupportStepBase {
+  private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
+  private readonly recipientService = inject(RecipientService);
   private readonly translateService = inject(TranslateService);
 
-  protected readonly contact = signal<ContactInformation | undefined>(undefined);
-  private readonly allKnownMails = signal<readonly string[]>([]);
+  protected readonly content = new PageContent(
+    () =>
+      forkJoin([
+        this.supportService.getSupportData(),
+        this.recipientService.loadAllRecipients(),
+      ]).pipe(
+        timeout(this.longestWait),
+        tap(([data]) => this.supportData.set(data)),
+        map(([{ contactInformation }, recipients]) => {
+          const { email } = contactInformation;
+          const mails = findMails(recipients);
+          const isKnown = !email || mails.includes(email);
+          return { contactInformation, mails: isKnown ? mails : [email, ...mails] };
+        }),
+      ),
+    (error) => {
+      const text = 'Could not get customer informations for support contact:';
+      Logger.log(LogLevel.ERROR, 'SupportContactDataComponent', text, error);
+    },
+  );
+  protected readonly contact = linkedSignal(() => this.content.value()?.contactInformation);
+  private readonly allKnownMails = computed(() => this.content.value()?.mails ?? []);
   protected readonly hasChoice = computed(() =>
     this.allKnownMails().some((mail) => mail !== this.contact()?.email),
   );
-  protected readonly hasConnectionProblem = signal(false);
   protected readonly validInput = computed(
     () => !!this.contact()?.name.trim() && !!this.contact()?.email,
   );
-
-  constructor() {
-    super();
-    combineLatest([
-      toObservable(this.supportData).pipe(filterDefined()),
-      inject(RecipientService).loadAllRecipients(),
-    ])
-      .pipe(
-        first(),
-        timeout(inject(ENVIRONMENT).globals.gatewayResponseTimeout),
-        takeUntilDestroyed(),
-      )
-      .subscribe({
-        next: ([{ contactInformation }, recipients]) => {
-          const { email } = contactInformation;
-          const mails = findMails(recipients);
-          this.allKnownMails.set(email && !mails.includes(email) ? [email, ...mails] : mails);
-          this.contact.set(contactInformation);
-        },
-        error: (error: unknown) => {
-          const text = 'Could not get customer informations for support contact:';
-          Logger.log(LogLevel.ERROR, 'SupportContactDataComponent', text, error);
-          this.hasConnectionProblem.set(true);
-        },
-      });
-  }
 
   /** Who leaves the first page gives up the request. */
   override navigateBack(): void {

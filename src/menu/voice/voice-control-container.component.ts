@@ -6,19 +6,17 @@ import {
   OnInit,
   signal,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { translate } from '@ngx-translate/core';
-import { catchError, of } from 'rxjs';
 import { OrientationService } from '@hb/base-ui/components';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import {
   FirstVisitHelpService,
   helpItem,
   LoadStateComponent,
+  PageContent,
   StatusNavigationComponent,
 } from '@hb/core/navigation';
 import { StoreService } from '@hb/core/store';
-import { ErrorToastService } from '@hb/core/toasts';
 import { groupAllThingsByPlace, PlaceService, selectPlaces } from '@hb/places/data';
 import { VoiceControlDetailComponent } from './voice-control-detail.component';
 import { VoiceControlHelpComponent } from './voice-control-help.component';
@@ -40,7 +38,14 @@ import { VoiceNameService } from './voice-name.service';
             (onThingSelect)="setSelectedThingUid($event)"
           />
         } @else {
-          <hb-load-state [isLoading]="categories() === undefined" [textKey]="emptyTextKey()" />
+          <hb-load-state
+            [isLoading]="categories.isLoading()"
+            [textKey]="
+              categories.hasFailed() ? 'VOICE_CONTROL.LOAD_ERROR' : 'VOICE_CONTROL.NO_THING'
+            "
+            [hasFailed]="categories.hasFailed()"
+            (retried)="categories.load()"
+          />
         }
       </div>
       @if (detailVisible()) {
@@ -55,7 +60,6 @@ import { VoiceNameService } from './voice-name.service';
   styleUrl: './voice-control-container.component.scss',
 })
 export class VoiceControlContainerComponent extends StatusNavigationComponent implements OnInit {
-  private readonly errorToastService = inject(ErrorToastService);
   private readonly firstVisitHelpService = inject(FirstVisitHelpService);
   private readonly orientationService = inject(OrientationService);
   private readonly placeService = inject(PlaceService);
@@ -76,24 +80,18 @@ export class VoiceControlContainerComponent extends StatusNavigationComponent im
       .join(', ');
   });
 
-  /** Undefined while they are on their way, null when they cannot be had. */
-  protected readonly categories = toSignal(
-    this.voiceNameService.loadSupportedCategories().pipe(
-      catchError((error: unknown) => {
-        const text = 'Could not load what voice assistants can control:';
-        Logger.log(LogLevel.WARNING, 'VoiceControlContainerComponent', text, error);
-        this.errorToastService.show('VOICE_CONTROL.LOAD_ERROR');
-        return of(null);
-      }),
-    ),
-  );
-  protected readonly emptyTextKey = computed(() =>
-    this.categories() ? 'VOICE_CONTROL.NO_THING' : 'VOICE_CONTROL.LOAD_ERROR.MESSAGE',
+  /** What voice assistants can control. */
+  protected readonly categories = new PageContent(
+    () => this.voiceNameService.loadSupportedCategories(),
+    (error) => {
+      const text = 'Could not load what voice assistants can control:';
+      Logger.log(LogLevel.WARNING, 'VoiceControlContainerComponent', text, error);
+    },
   );
 
   /** Each room, also without such things: the first one decides what is selected at first. */
   private readonly allGroups = computed((): VoiceGroup[] => {
-    const categories = this.categories() ?? [];
+    const categories = this.categories.value() ?? [];
     const places = Object.fromEntries(this.places());
     const thingsByPlace = groupAllThingsByPlace(this.voiceNameService.things(), places);
     return [

@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { catchError, of } from 'rxjs';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import {
@@ -10,8 +8,7 @@ import {
   ListViewContentItemComponent,
   ListViewGroupComponent,
 } from '@hb/controls';
-import { LoadStateComponent } from '@hb/core/navigation';
-import { ErrorToastService } from '@hb/core/toasts';
+import { LoadStateComponent, PageContent } from '@hb/core/navigation';
 import { isPhone, type Recipient, RecipientChannel, RecipientService } from '@hb/users/data';
 
 const phoneTexts = {
@@ -21,10 +18,9 @@ const phoneTexts = {
 };
 const recipientTexts = {
   phones: 'SCENARIO_SUB_TEMPLATE_MESSAGE.RECIPIENT.PUSH',
-  error: 'SCENARIO_SUB_TEMPLATE_MESSAGE.ERROR_TOAST',
+  error: 'SCENARIO_SUB_TEMPLATE_MESSAGE.LOAD_ERROR',
   log: 'Cound not execute load recipient in scenario sub template message.',
 };
-const ERROR_LIFETIME = 3000;
 
 /** Phones to tick, and the mail addresses of those who only get messages. */
 @Component({
@@ -49,7 +45,7 @@ const ERROR_LIFETIME = 3000;
   `,
 })
 export class RecipientListComponent {
-  private readonly errorToastService = inject(ErrorToastService);
+  private readonly recipientService = inject(RecipientService);
 
   /** Only phones can be watched; messages also go to mail addresses. */
   readonly onlyPhones = input(false);
@@ -58,21 +54,12 @@ export class RecipientListComponent {
   readonly onToggle = output<string>();
 
   protected readonly texts = computed(() => (this.onlyPhones() ? phoneTexts : recipientTexts));
-  /** Undefined while they are on their way, null when they cannot be had. */
-  protected readonly recipients = toSignal(
-    inject(RecipientService)
-      .loadAllRecipients()
-      .pipe(
-        catchError((error: unknown) => {
-          const { error: key, log } = this.texts();
-          Logger.log(LogLevel.ERROR, 'RecipientListComponent', log, error);
-          this.errorToastService.show(key, ERROR_LIFETIME);
-          return of(null);
-        }),
-      ),
+  protected readonly recipients = new PageContent(
+    () => this.recipientService.loadAllRecipients(),
+    (error) => Logger.log(LogLevel.ERROR, 'RecipientListComponent', this.texts().log, error),
   );
   protected readonly groups = computed(() => {
-    const recipients = this.recipients() ?? [];
+    const recipients = this.recipients.value() ?? [];
     const isMail = ({ channel }: Recipient) => channel === RecipientChannel.EMAIL;
     const mails = recipients.filter(isMail);
     const phones = {

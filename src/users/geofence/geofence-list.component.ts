@@ -15,8 +15,8 @@ import {
   LoadStateComponent,
   StatusNavigationComponent,
 } from '@hb/core/navigation';
-import { StoreService } from '@hb/core/store';
-import { describeGeofence, type Geofence, selectGeofences } from '@hb/users/data';
+import { LoadStatus, StoreService } from '@hb/core/store';
+import { describeGeofence, type Geofence, GeofenceActions, selectGeofences } from '@hb/users/data';
 
 /**
  * The geofences of the home, and a button for another one. Part of a page, or a page of its own, which
@@ -49,7 +49,12 @@ import { describeGeofence, type Geofence, selectGeofences } from '@hb/users/data
           }
         </hbc-list-view>
       } @else if (requestError(); as key) {
-        <hb-load-state [textKey]="key" />
+        <hb-load-state
+          hasFailed
+          [isLoading]="isLoading()"
+          [textKey]="key"
+          (retried)="geofenceActions.getGeofences()"
+        />
       }
       <hbc-button
         shape="hbc-button--large"
@@ -63,6 +68,7 @@ import { describeGeofence, type Geofence, selectGeofences } from '@hb/users/data
 export class GeofenceListComponent extends StatusNavigationComponent {
   override readonly backIgnoresModals = signal(true);
 
+  protected readonly geofenceActions = inject(GeofenceActions);
   private readonly store = inject(StoreService);
 
   onGeofenceSelected?: (geofence: Geofence) => void;
@@ -81,6 +87,9 @@ export class GeofenceListComponent extends StatusNavigationComponent {
   private readonly map = this.store.signal((state) => selectGeofences(state).map);
   protected readonly describe = describeGeofence;
   protected readonly geofences = computed(() => [...this.map().values()]);
+  protected readonly isLoading = this.store.signal(
+    (state) => selectGeofences(state).status === LoadStatus.Loading,
+  );
   protected readonly requestError = this.store.signal(
     (state) => selectGeofences(state).requestError,
   );

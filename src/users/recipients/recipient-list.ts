@@ -1,7 +1,8 @@
-import { computed, DestroyRef, inject, signal } from '@angular/core';
+import { inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { AlertService } from '@hb/controls';
+import { PageContent } from '@hb/core/navigation';
 import { ErrorToastService } from '@hb/core/toasts';
 import { ScenarioUsageService } from '@hb/scenarios/data';
 import { type Recipient, RecipientService } from '@hb/users/data';
@@ -18,33 +19,15 @@ export class RecipientList {
   private readonly recipientService = inject(RecipientService);
   private readonly scenarioUsageService = inject(ScenarioUsageService);
 
-  /** Undefined until they have come, null when that has failed. */
-  private readonly loaded = signal<readonly Recipient[] | null | undefined>(undefined);
-  readonly recipients = computed(() => this.loaded() ?? []);
-  readonly isLoading = computed(() => this.loaded() === undefined);
-  readonly hasFailed = computed(() => this.loaded() === null);
+  readonly content = new PageContent(
+    () => this.recipientService.loadAllRecipients(),
+    (error) => log(LogLevel.WARNING, 'Could not load the recipients:', error),
+  );
 
-  private latestLoad = 0;
   private readonly underWay = new Set<string>();
 
   /** The texts lie below the key: USED_IN_SCENARIO and ERROR_TOAST.DELETE. */
-  constructor(private readonly textKey: string) {
-    inject(DestroyRef).onDestroy(() => (this.latestLoad = Infinity));
-    void this.load();
-  }
-
-  /** What is there stays until the answer has come. */
-  async load(): Promise<void> {
-    const number = ++this.latestLoad;
-    const recipients = await firstValueFrom(this.recipientService.loadAllRecipients()).catch(
-      (error: unknown) => {
-        log(LogLevel.WARNING, 'Could not load the recipients:', error);
-        return null;
-      },
-    );
-    // An earlier answer may still hold what is deleted.
-    if (number === this.latestLoad) this.loaded.set(recipients);
-  }
+  constructor(private readonly textKey: string) {}
 
   async delete(recipient: Recipient): Promise<void> {
     const { uuid } = recipient;
@@ -54,7 +37,7 @@ export class RecipientList {
       if (await this.scenarioUsageService.isRecipientInUse(recipient)) this.refuse();
       else {
         await firstValueFrom(this.recipientService.deleteRecipient(recipient));
-        await this.load();
+        await this.content.load();
       }
     } catch (error) {
       log(LogLevel.ERROR, 'Could not delete a recipient:', error);

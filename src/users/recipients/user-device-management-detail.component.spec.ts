@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { ToastService } from '@hb/base-ui/overlays';
 import { Logger } from '@hb/base-ui/util';
-import { FakeCommunicationService } from '@hb/core/backend';
+import { ConnectionEvent, createMessage, FakeCommunicationService } from '@hb/core/backend';
 import { StoreService } from '@hb/core/store';
 import { provideFakeHome } from '@hb/testing';
 import { UserDeviceManagementDetailComponent } from './user-device-management-detail.component';
@@ -50,11 +49,27 @@ describe('UserDeviceManagementDetailComponent', () => {
     ]);
   });
 
-  it('does not say that no scenario uses the phone when that is unknown', async () => {
+  it('tries again by hand and with each new connection as long as that is unknown', async () => {
     vi.spyOn(Logger, 'log').mockReturnValue();
     backend.refused.add(SUBSCRIPTION);
+    backend.results[SUBSCRIPTION] = { content: [] };
     const page = await openPage();
-    expect(TestBed.inject(ToastService).toasts()).toHaveLength(1);
-    expect(page.innerText.trim()).toBe('');
+    const connect = () => {
+      backend.event$.next(createMessage(ConnectionEvent.CLOSED));
+      backend.event$.next(createMessage(ConnectionEvent.ESTABLISHED));
+    };
+    const countRequests = () => backend.calls.filter(({ call }) => call === SUBSCRIPTION).length;
+    const failure = 'USER_DEVICE_MANAGEMENT_DETAIL.ERROR';
+    expect(page.innerText).toContain(failure);
+    expect(page.innerText).not.toContain('USER_DEVICE_MANAGEMENT_DETAIL.LIST');
+
+    page.querySelector('button')!.click();
+    await vi.waitUntil(() => countRequests() > 1 && page.innerText.includes(failure));
+    backend.refused.clear();
+    connect();
+    await vi.waitUntil(() => page.innerText.includes('Wäsche'));
+    const requests = countRequests();
+    connect();
+    expect(countRequests()).toBe(requests);
   });
 });

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { translate, TranslatePipe } from '@ngx-translate/core';
-import { catchError, forkJoin, map, of } from 'rxjs';
+import { forkJoin, map } from 'rxjs';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import {
@@ -11,12 +11,12 @@ import {
 } from '@hb/controls';
 import {
   ColumnComponent,
-  PendingSpinnerComponent,
+  LoadStateComponent,
+  PageContent,
   StatusNavigationComponent,
 } from '@hb/core/navigation';
 import { IllustrationLoaderService } from '@hb/core/storage';
 import { StoreService } from '@hb/core/store';
-import { ErrorToastService } from '@hb/core/toasts';
 import {
   GeofenceAssignmentService,
   getGeofenceAssignmentsUidsFromScenario,
@@ -38,7 +38,7 @@ import type { Recipient } from '@hb/users/data';
     ListViewComponent,
     ListViewContentItemComponent,
     ListViewGroupComponent,
-    PendingSpinnerComponent,
+    LoadStateComponent,
     SvgIconComponent,
     TranslatePipe,
   ],
@@ -46,8 +46,9 @@ import type { Recipient } from '@hb/users/data';
   styleUrl: './user-device-management-detail.component.scss',
 })
 export class UserDeviceManagementDetailComponent extends StatusNavigationComponent {
-  private readonly errorToastService = inject(ErrorToastService);
+  private readonly geofenceAssignmentService = inject(GeofenceAssignmentService);
   private readonly scenarioService = inject(ScenarioService);
+  private readonly scenarioUsageService = inject(ScenarioUsageService);
   private readonly store = inject(StoreService);
 
   readonly userDevice = input.required<Recipient>();
@@ -59,20 +60,17 @@ export class UserDeviceManagementDetailComponent extends StatusNavigationCompone
     inject(IllustrationLoaderService).loadIllustrationById('smartphone-usage'),
   );
 
-  /** What counts comes from the gateway. Undefined until then, null when it does not come. */
-  protected readonly assignmentMapping = toSignal(
-    forkJoin([
-      inject(GeofenceAssignmentService).getGeofenceAssignmentMapping(),
-      inject(ScenarioUsageService).getScenarios(),
-    ]).pipe(
-      map(([mapping]) => mapping),
-      catchError((error: unknown) => {
-        const text = 'Could not find out which scenarios use a phone:';
-        Logger.log(LogLevel.ERROR, 'UserDeviceManagementDetailComponent', text, error);
-        this.errorToastService.show('USER_DEVICE_MANAGEMENT_DETAIL.ERROR_TOAST');
-        return of(null);
-      }),
-    ),
+  /** By uid, as the gateway has them now. The scenarios that they belong to come with them. */
+  protected readonly assignments = new PageContent(
+    () =>
+      forkJoin([
+        this.geofenceAssignmentService.getGeofenceAssignmentMapping(),
+        this.scenarioUsageService.getScenarios(),
+      ]).pipe(map(([mapping]) => mapping)),
+    (error) => {
+      const text = 'Could not find out which scenarios use a phone:';
+      Logger.log(LogLevel.ERROR, 'UserDeviceManagementDetailComponent', text, error);
+    },
   );
 
   private readonly scenarios = this.store.signal((state) => selectScenarios(state).map);
@@ -90,7 +88,7 @@ export class UserDeviceManagementDetailComponent extends StatusNavigationCompone
 
   private isWatchedBy(scenario: Scenario): boolean {
     return getGeofenceAssignmentsUidsFromScenario(scenario).some((uid) =>
-      this.assignmentMapping()?.get(uid)?.assignment.deviceUUIDs.includes(this.userDevice().uuid),
+      this.assignments.value()?.get(uid)?.assignment.deviceUUIDs.includes(this.userDevice().uuid),
     );
   }
 }

@@ -42,14 +42,13 @@ export class UserDeviceManagementComponent extends BaseView {
   protected readonly userDeviceUsed = toSignal(
     from(inject(UserDeviceService).loadUserDeviceLocal()).pipe(map((device) => device ?? null)),
   );
-  protected readonly isLoading = computed(
-    () => this.list.isLoading() || this.userDeviceUsed() === undefined,
-  );
-  protected readonly userDevices = computed(() =>
-    this.list
-      .recipients()
-      .filter((recipient) => isPhone(recipient) && recipient.uuid !== this.userDeviceUsed()?.uuid),
-  );
+  protected readonly userDevices = computed(() => {
+    const used = this.userDeviceUsed();
+    if (used === undefined) return undefined;
+    return this.list.content
+      .value()
+      ?.filter((recipient) => isPhone(recipient) && recipient.uuid !== used?.uuid);
+  });
 
   protected showUsage(userDevice: Recipient): void {
     void this.navigationController!.pushComponent(

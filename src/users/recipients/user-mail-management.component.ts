@@ -48,20 +48,20 @@ export class UserMailManagementComponent extends BaseView {
     ({ app }) => app.user?.information?.username,
   );
   protected readonly userMails = computed(() =>
-    this.list
-      .recipients()
-      .filter(
+    this.list.content
+      .value()
+      ?.filter(
         ({ address, channel }) => channel === RecipientChannel.EMAIL && address !== this.userMail(),
       ),
   );
 
   protected addMail(): void {
-    const recipients = this.list.recipients();
+    const recipients = this.list.content.value() ?? [];
     this.modalService.create(
       OutletModalComponent,
       outletInputs(UserMailCreationComponent, { recipients }, { hasNavigation: true }),
       0,
-      () => void this.list.load(),
+      () => void this.list.content.load(),
     );
   }
 }

@@ -1,23 +1,49 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  input,
+  output,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { filter, skip } from 'rxjs';
+import { ButtonComponent } from '@hb/controls';
+import { WebsocketStatus } from '../../store/statuses';
+import { StoreService } from '../../store/store.service';
 import { PendingSpinnerComponent } from '../pending-spinner/pending-spinner.component';
 
-/** Stands in the place of a list that is on its way, or tells why there is none. */
+/**
+ * Stands in the place of a list that is on its way, or tells why there is none. After a failure it
+ * offers to try again, and does so by itself once the connection is back.
+ */
 @Component({
   selector: 'hb-load-state',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [PendingSpinnerComponent, TranslatePipe],
+  imports: [ButtonComponent, PendingSpinnerComponent, TranslatePipe],
+  host: { role: 'status' },
   template: `
     @if (isLoading()) {
       <hb-pending-spinner [isShown]="true" />
     } @else {
-      {{ textKey() | translate }}
+      <p>{{ textKey() | translate }}</p>
+      @if (hasFailed()) {
+        <hbc-button
+          shape="hbc-button--medium"
+          theme="hbc-button--outline-primary"
+          [label]="'LOAD_STATE.RETRY' | translate"
+          (buttonClicked)="retried.emit()"
+        />
+      }
     }
   `,
   styles: `
     :host {
       display: flex;
-      justify-content: center;
+      flex-direction: column;
+      align-items: center;
+      gap: 16px;
       padding: 48px 24px;
       color: var(--font-color-secondary);
       text-align: center;
@@ -27,4 +53,18 @@ import { PendingSpinnerComponent } from '../pending-spinner/pending-spinner.comp
 export class LoadStateComponent {
   readonly isLoading = input(false);
   readonly textKey = input('');
+  /** Whether `retried` may help. */
+  readonly hasFailed = input(false, { transform: booleanAttribute });
+  readonly retried = output<void>();
+
+  constructor() {
+    inject(StoreService)
+      .select(({ app }) => app.websocketStatus === WebsocketStatus.CONNECTED)
+      .pipe(
+        skip(1),
+        filter((isConnected) => isConnected && this.hasFailed() && !this.isLoading()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.retried.emit());
+  }
 }
