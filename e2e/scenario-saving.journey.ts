@@ -128,3 +128,26 @@ test('back from a new scenario asks once it has a task', async ({ app, page }) =
   await question.getByRole('button', { name: 'Verwerfen' }).click();
   await expect(creation.saveButton).toHaveCount(0);
 });
+
+test('a new scenario that somebody leaves while it is saved is in the list then', async ({
+  app,
+  home,
+  page,
+}) => {
+  await app.startFirst();
+  await app.tabs.getByText('Szenarien').click();
+  const creation = new ScenarioCreation(page);
+  const back = creation.dialog.getByRole('button', { name: 'Zurück' });
+  await creation.begin('Heizen nach Plan');
+  await creation.goTo(2);
+  await creation.openTask('Heizung');
+  await creation.enter('Heizung am Bett', 'Weiter');
+  await creation.save();
+  await creation.goTo(3);
+  await creation.goTo(4, 'Überspringen');
+  await home.disturb({ request: 'scenario-add', delay: 1000, times: 1 });
+  await creation.saveButton.click();
+  await back.click();
+  await expect(creation.dialog).toHaveCount(0);
+  await expect(new Scenarios(page).card('Heizen nach Plan')).toBeInViewport();
+});

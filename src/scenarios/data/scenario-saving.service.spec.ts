@@ -9,7 +9,7 @@ import { addThing, createFakeThing } from '@hb/things/data';
 import type { GeofenceAssignment } from './geofence-assignment';
 import { OpenScenarioService } from './open-scenario.service';
 import type { Scenario, ScenarioTask } from './scenario';
-import { getScenariosInterrupted } from './scenario-action-creators';
+import { deleteScenario, getScenariosInterrupted } from './scenario-action-creators';
 import { type Outcome, ScenarioSavingService } from './scenario-saving.service';
 import type { TransferScenario, TransferTask } from './scenario-sending';
 import { ScenarioActions } from './scenario.actions';
@@ -263,6 +263,16 @@ describe('ScenarioSavingService', () => {
     edit((scenario) => createTask(scenario, 'actions', task));
     await save();
     expect(toast.showTexts).toHaveBeenLastCalledWith(...text('WARNING.GONE_THING'));
+  });
+
+  it('promises nothing when somebody has deleted the scenario meanwhile', async () => {
+    edit((scenario) => ({ ...scenario, label: 'Spät' }));
+    const scenario = current();
+    TestBed.inject(StoreService).dispatch(deleteScenario('s1'));
+    gateway.mishaps.set('scenario-update', 'refused');
+    expect(await saving.saveScenario(scenario)).toBe('failed');
+    expect(toast.show).toHaveBeenCalledExactlyOnceWith('SCENARIO.GONE');
+    expect(toast.showTexts).not.toHaveBeenCalled();
   });
 
   it.each([

@@ -146,6 +146,10 @@ export class ScenarioSavingService {
         this.errorToastService.show(NO_ANSWER);
         return 'unknown';
       }
+      if (this.isGone(scenario)) {
+        this.errorToastService.show('SCENARIO.GONE');
+        return 'failed';
+      }
       const { map: things } = selectThings(this.store.getState());
       const isThingGone = isRefusal(error) && hasNewTaskForGoneThing(scenario, things);
       this.errorToastService.showTexts(
@@ -154,6 +158,12 @@ export class ScenarioSavingService {
       );
       return 'failed';
     }
+  }
+
+  /** Whether somebody has deleted it meanwhile, and with it what was to be saved. */
+  private isGone({ uid }: Scenario): boolean {
+    const { map: scenarios, status } = selectScenarios(this.store.getState());
+    return uid !== undefined && status === LoadStatus.FromGateway && !scenarios.has(uid);
   }
 
   private withdrawFailures(): void {

@@ -23,6 +23,18 @@ it('keeps a change that is not shown yet when the next one comes', async () => {
   });
 });
 
+it('still changes a new scenario that has got its uid while another page covered this one', async () => {
+  TestBed.configureTestingModule({ providers: [provideFakeHome()] });
+  const scenario = { label: 'A', active: true };
+  const fixture = TestBed.createComponent(ScenarioSubTemplateSettingsComponent, {
+    bindings: [inputBinding('scenario', () => scenario), inputBinding('isNew', () => true)],
+  });
+  await fixture.whenStable();
+  TestBed.inject(ScenarioActions).setCurrentScenario({ ...scenario, uid: 's' });
+  fixture.nativeElement.querySelector('.scenario-settings__buttons button').click();
+  expect(TestBed.inject(OpenScenarioService).scenario()).toMatchObject({ uid: 's', active: false });
+});
+
 it.each([
   ['a name', { label: '  ' }, 'NO_NAME'],
   ['a trigger', { triggers: [] }, 'NO_TRIGGER'],

@@ -103,10 +103,13 @@ export class ScenarioSubTemplateSettingsComponent {
     this.change(({ properties }) => ({ properties: { ...properties, ...look } }));
   }
 
-  /** Of two quick changes, the second one comes before the page shows the first. */
+  /**
+   * Of two quick changes, the second one comes before the page shows the first. A new scenario can get its
+   * uid while another page covers this one.
+   */
   private change(edit: (scenario: Scenario) => Partial<Scenario>): void {
     const open = this.openScenarioService.scenario();
-    if (!open || open.uid !== this.scenario().uid) return;
+    if (!open || (!this.isNew() && open.uid !== this.scenario().uid)) return;
     this.scenarioActions.setCurrentScenario({ ...open, ...edit(open) });
   }
 }

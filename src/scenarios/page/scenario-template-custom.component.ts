@@ -123,10 +123,13 @@ export class ScenarioTemplateCustomComponent extends TemplateStepBase {
     const outcome = await this.scenarioSavingService.saveScenario(scenario);
     // Who has gone on meanwhile is not done yet.
     const isDone = outcome === 'done' && areScenariosEqual(this.scenario()!, scenario);
-    if (!isDone || !this.isInFront()) return;
-    const dialog = this.parentModal();
-    if (dialog) dialog.close();
-    else this.leave();
+    if (isDone && this.isInFront()) this.leave();
+  }
+
+  /** A tap on back while it is being saved waits for the outcome. */
+  override navigateBack(animated = true): void {
+    if (this.isBusy() && !this.pane()) void this.giveUp(animated);
+    else super.navigateBack(animated);
   }
 
   protected async removeScenario(scenario: Scenario): Promise<void> {
@@ -134,8 +137,17 @@ export class ScenarioTemplateCustomComponent extends TemplateStepBase {
     if (mayDelete) void this.scenarioSavingService.removeScenario(scenario);
   }
 
-  /** Beside the list, the page stays. */
+  /** Beside the list, the page stays. The dialog of a new scenario closes once that is saved. */
   protected override leave(animated = true): void {
-    if (!this.isBesideList()) super.leave(animated);
+    const dialog = this.parentModal();
+    if (dialog && this.isSaved()) dialog.close();
+    else if (!this.isBesideList()) super.leave(animated);
+  }
+
+  private isSaved(): boolean {
+    const scenario = this.scenario()!;
+    // The gateway may have to report it yet.
+    if (this.scenarioSavingService.mayBeStored(scenario)) return true;
+    return scenario.uid !== undefined && !this.openScenarioService.hasChanges();
   }
 }

@@ -37,7 +37,7 @@ export abstract class TemplateStepBase extends StatusNavigationComponent {
   protected readonly scenarioService = inject(ScenarioService);
   private readonly registry = inject(RegistryService);
   private readonly isTablet = inject(OrientationService).followTabletMode();
-  private readonly openScenario = inject(OpenScenarioService).scenario;
+  protected readonly openScenarioService = inject(OpenScenarioService);
   protected readonly scenarioQuestionService = inject(ScenarioQuestionService);
 
   /** Absent for a new one. */
@@ -53,7 +53,7 @@ export abstract class TemplateStepBase extends StatusNavigationComponent {
   protected readonly stepId = selectScenarios(inject(StoreService).getState()).stepId;
   /** Stays as it was while the page gives way to another scenario's. */
   protected readonly scenario = linkedSignal<Scenario | null, Scenario | null>({
-    source: this.openScenario,
+    source: this.openScenarioService.scenario,
     computation: (open, previous) => {
       // The gateway gives a new one its uid before its page closes.
       const isOwn = open && (!this.isDetailView() || open.uid === this.scenarioUID());
@@ -172,7 +172,7 @@ export abstract class TemplateStepBase extends StatusNavigationComponent {
     return !this.pane() && this.navigationController?.peekViewStack() === this;
   }
 
-  private async giveUp(animated: boolean): Promise<void> {
+  protected async giveUp(animated: boolean): Promise<void> {
     const mayLeave = await this.scenarioQuestionService.mayDropChanges();
     if (mayLeave && this.isInFront()) this.leave(animated);
   }
