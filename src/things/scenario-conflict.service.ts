@@ -20,14 +20,14 @@ export class ScenarioConflictService {
 
   /**
    * False once the user has read why not: the conflict with a scenario, or that nobody knows now.
-   * Whoever has gone on to another screen wants it no more.
+   * Whoever has gone on to another screen, or to another thing, wants it no more.
    */
   async isFree(
     thingUID: string,
     isInUse: () => Promise<boolean>,
     conflict: Question,
   ): Promise<boolean> {
-    if (this.checkedThingUID() !== undefined) return false;
+    if (this.checkedThingUID() === thingUID) return false;
     const screen = this.navigationService.currentView();
     this.checkedThingUID.set(thingUID);
     const obstacle = await isInUse().then(
@@ -38,6 +38,7 @@ export class ScenarioConflictService {
         return UNKNOWN;
       },
     );
+    if (this.checkedThingUID() !== thingUID) return false;
     this.checkedThingUID.set(undefined);
     if (this.navigationService.currentView() !== screen) return false;
     if (!obstacle) return true;
