@@ -23,7 +23,7 @@ type Page =
   | 'ScenarioTriggerKeyControlComponent'
   | 'ScenarioTriggerKeyModeComponent';
 
-/** By the component that shows them all, the names of screens that differ only in what they are about. */
+/** The names under which one component is registered. The name tells it what to show. */
 const twins = {
   ScenarioTaskRowComponent: Object.values(taskRowNames),
   ScenarioTaskThingComponent: [

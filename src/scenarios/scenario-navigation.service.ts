@@ -17,7 +17,10 @@ export class ScenarioNavigationService {
   private readonly registry = inject(RegistryService);
   private readonly scenarioActions = inject(ScenarioActions);
 
-  /** Not while the gateway is still preparing it, nor when a newer app has made it in its own way. */
+  /**
+   * Whether a scenario has a page. Not while the gateway is still preparing it, nor when a newer
+   * version of the app has made it from a template that is unknown here.
+   */
   canOpen(scenario: Scenario): boolean {
     const isReady = [ScenarioStatus.VALID, ScenarioStatus.INVALID].some(
       (status) => status === scenario.status,
@@ -26,8 +29,8 @@ export class ScenarioNavigationService {
   }
 
   /**
-   * Shows the last step of its template. Takes a scenario as it is in the store, but for what users have
-   * changed and neither saved nor dropped: that is still there when its page has to open again.
+   * Shows a scenario on the page that is the last step of its template. Unsaved changes are still
+   * there when the page opens again.
    */
   async openScenarioDetail(
     scenario: Scenario,
@@ -43,7 +46,7 @@ export class ScenarioNavigationService {
     const steps = getScenarioTemplate(scenario)!.templateComponents;
     const page = await this.registry.loadComponent(steps.at(-1)!.componentName);
     if (!page) return;
-    // The stack draws a page at once.
+    // The page reads the step and the open scenario as soon as it is on the stack.
     this.scenarioActions.setStepId(steps.length - 1);
     if (!this.isChanged(scenario)) this.scenarioActions.setCurrentScenario(scenario);
     const inputs = { scenarioUID: scenario.uid, scenarioTemplateComponent: steps.at(-1) };

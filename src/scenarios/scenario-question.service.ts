@@ -3,7 +3,7 @@ import { AlertService } from '@hb/controls';
 import { PageExit } from '@hb/core/exits';
 import { OpenScenarioService, ScenarioSavingService } from '@hb/scenarios/data';
 
-/** Asks before something is lost. */
+/** Asks the user before changes are lost or a scenario is deleted. */
 @Injectable({ providedIn: 'root' })
 export class ScenarioQuestionService {
   private readonly alertService = inject(AlertService);
@@ -17,14 +17,14 @@ export class ScenarioQuestionService {
   }
 
   /**
-   * What was changed in the open scenario and not saved. Without changes there is no question. While
-   * they are being saved, the gateway answers it: after a refusal, the user stays with them.
+   * Whether the open scenario may be left. Asks only when there are unsaved changes. While they are
+   * being saved, the gateway's answer decides: after a refusal, the user stays with them.
    */
   async mayDropChanges(): Promise<boolean> {
     if ((await this.scenarioSavingService.saving()) === 'failed') return false;
     const scenario = this.openScenarioService.scenario();
     if (!scenario || !this.openScenarioService.hasChanges()) return true;
-    // Nobody can take that back any more.
+    // The changes are sent, and the gateway may have stored them: too late to drop them.
     if (this.scenarioSavingService.mayBeStored(scenario)) return true;
     return this.alertService.ask({
       type: 'warning',

@@ -84,7 +84,7 @@ export class ScenarioTemplateCardComponent {
 
   readonly template = input.required<ScenarioTemplate>();
   readonly isCurrent = input(false);
-  /** A picture that nobody is about to see costs nothing. */
+  /** Whether the picture is drawn. Only cards in view and their neighbours need it. */
   readonly isDrawn = input(false);
   readonly onCreate = output<void>();
 

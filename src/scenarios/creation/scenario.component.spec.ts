@@ -30,7 +30,7 @@ describe('ScenarioComponent', () => {
     });
     useGermanTexts();
     const registry = TestBed.inject(RegistryService);
-    // All editors but one are there.
+    // The home lacks one editor, so the templates that need it are left out.
     vi.spyOn(registry, 'has').mockImplementation((name) => !name.includes('SwitchControl'));
     registry.registerComponent('ScenarioTemplateBaseTriggerComponent', FirstStep);
     const illustrationLoader = TestBed.inject(IllustrationLoaderService);
@@ -56,7 +56,7 @@ describe('ScenarioComponent', () => {
       label: 'Heizen nach Plan',
       scenarioTemplate: 'CONTROL_HEATING',
       active: true,
-      // Prepared down to the last detail.
+      // The template brings these tasks complete: the user need not open them.
       triggers: [{ configuration: { at: '06:30' } }, { configuration: { at: '18:00' } }],
     });
     const step = stack.peekViewStack() as FirstStep;

@@ -27,7 +27,7 @@ import {
 import { canCreateTask } from '../wizard/creation-trees';
 import { ScenarioTemplateCardComponent } from './scenario-template-card.component';
 
-/** Between the pictures of the card in view, the next one and the one before. */
+/** In ms: the neighbours of the card in view get their pictures one after the other. */
 const PICTURE_PAUSE = 250;
 
 /** The first page for a new scenario: the user chooses from what a home can do. */
@@ -65,7 +65,7 @@ export class ScenarioComponent extends StatusNavigationComponent {
   readonly parentModal = input<OutletModalComponent | null>(null);
 
   override readonly title = translate('SCENARIO.TEMPLATE_OVERVIEW_TITLE');
-  /** Those whose tasks can all be set. */
+  /** The templates of which every task has an editor in this app. */
   protected readonly scenarioTemplates = scenarioTemplates.filter(({ templateComponents }) =>
     templateComponents
       .slice(0, -1)
@@ -110,7 +110,7 @@ export class ScenarioComponent extends StatusNavigationComponent {
     const page = await this.registry.loadComponent(step.componentName);
     // While the code came, the user may have gone, or tapped again.
     if (!page || stack.peekViewStack() !== this) return;
-    // The stack draws a page at once.
+    // The page reads the open scenario as soon as it is on the stack.
     this.scenarioActions.createScenarioFromTemplate(template, this.text(template.label));
     const inputs = {
       scenarioTemplateComponent: step,

@@ -44,7 +44,7 @@ describe('ScenarioDashboardComponent', () => {
       createScenario('c', 'INITIALIZING'),
     ];
     TestBed.inject(StoreService).dispatch(...scenarios.map((scenario) => addScenario(scenario)));
-    // The code of the pages may take its time.
+    // Loaded first, so that the test need not wait for the code of the pages.
     await TestBed.inject(RegistryService).loadComponent('ScenarioTemplateCustomComponent');
     fixture = TestBed.createComponent(NavigationComponent);
     dashboard = await fixture.componentInstance.pushComponent(ScenarioDashboardComponent);

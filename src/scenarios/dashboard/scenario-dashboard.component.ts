@@ -40,7 +40,7 @@ export class ScenarioDashboardComponent extends DashboardBaseComponent {
 
   private readonly modalService = inject(ModalService);
 
-  /** Of the page that stands beside the list. */
+  /** The uid of the scenario whose page stands beside the list. */
   private shownUID = '';
   private isCreating = false;
   private readonly list = viewChild.required(ScenarioListComponent);
@@ -65,7 +65,7 @@ export class ScenarioDashboardComponent extends DashboardBaseComponent {
     this.scenarioActions.getScenarios();
   }
 
-  /** In the place of the one that is open. */
+  /** Opens a scenario in place of the one that is open, unless the user keeps unsaved changes. */
   async openScenario(uid: string): Promise<void> {
     const scenario = this.scenarioService.scenario(uid)();
     if (!scenario || !this.scenarioNavigationService.canOpen(scenario)) return;
@@ -89,7 +89,7 @@ export class ScenarioDashboardComponent extends DashboardBaseComponent {
     const inputs = outletInputs(ScenarioComponent, {}, { hasNavigation: true });
     this.modalService.create(OutletModalComponent, inputs, 0, () => {
       this.isCreating = false;
-      // One that was given up is no longer open.
+      // A new scenario that the user has given up is no longer open.
       const isSaved = this.openScenarioService.scenario() !== null;
       this.scenarioActions.clearCurrentScenario();
       if (this.isTablet() && this.shownUID) void this.showScenario(this.shownUID);

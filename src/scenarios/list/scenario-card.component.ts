@@ -13,7 +13,7 @@ import { isRunByHand } from './scenario-order';
 
 const { INITIALIZING, INVALID, UNINITIALIZED, VALID } = ScenarioStatus;
 
-/** One scenario: how it looks and what it is up to. What is run by hand has a button for that. */
+/** One scenario with its look and state. One that is run by hand has a button for that. */
 @Component({
   selector: 'hb-scenario-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -57,12 +57,12 @@ export class ScenarioListComponent {
 
   private readonly list = viewChild.required(CardListComponent);
 
-  /** Somebody wants to see a scenario: `select(uid)` it, unless something speaks against that. */
+  /** The user has tapped a scenario. The dashboard may answer with `select(uid)`. */
   readonly onTap = output<string>();
   /** The uid of the scenario whose page is to open. */
   readonly onSelect = output<string>();
 
-  /** A new list begins with the one that is still open. */
+  /** The open scenario, with which a new list begins. */
   protected readonly openUID = computed(() => this.openScenario()?.uid ?? '');
   protected readonly order = RemoteNamespace.SCENARIO_ORDER;
   private readonly scenarios = computed(() =>
@@ -76,7 +76,7 @@ export class ScenarioListComponent {
     { equal: isEqual },
   );
 
-  /** One that the gateway is still preparing has none. */
+  /** Whether a scenario has a page. One that the gateway is still preparing has none. */
   protected readonly hasPage = (uid: string): boolean => {
     const scenario = this.scenarioService.scenario(uid)();
     return scenario !== undefined && this.scenarioNavigationService.canOpen(scenario);
@@ -86,12 +86,12 @@ export class ScenarioListComponent {
     this.list().select(uid);
   }
 
-  /** For one that is new, and none of the known ones. */
+  /** Shows the card of a scenario that is about to come and is none of the known ones. */
   showNew(known: readonly string[]): void {
     this.list().showNew(known);
   }
 
-  /** Whatever the answer, the sorting is over, and the new order is not kept. */
+  /** Asks first. Whatever the answer, the sorting ends, and its new order is not kept. */
   protected async removeScenario(uid: string): Promise<void> {
     const scenario = this.scenarioService.scenario(uid)();
     const mayDelete = await this.scenarioQuestionService.mayDelete();

@@ -24,7 +24,7 @@ import type { PageRequest } from './page-request';
 })
 export class ScenarioDetailNavigationContainerComponent implements OnInit {
   readonly detailConfig = input.required<PageRequest>();
-  /** The screen of which it is a part. */
+  /** The step that the page stands beside. */
   readonly owner = input<BaseView>();
   /** The user has left the page, or chosen something there. */
   readonly onNavigateBack = output<void>();

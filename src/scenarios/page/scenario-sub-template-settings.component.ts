@@ -37,7 +37,7 @@ export class ScenarioSubTemplateSettingsComponent {
   private readonly scenarioService = inject(ScenarioService);
 
   readonly scenario = input.required<Scenario>();
-  /** While the gateway has not answered yet, nothing more can be sent. */
+  /** Whether a request is under way. Until the gateway answers, the buttons are locked. */
   readonly isBusy = input(false);
   readonly isNew = input(false);
   readonly showRevise = input(false);
@@ -50,7 +50,8 @@ export class ScenarioSubTemplateSettingsComponent {
 
   protected readonly label = computed(() => {
     const scenario = this.scenario();
-    // An empty field stays empty, whatever the scenario is called then.
+    // The field stays empty when the user empties it, although the scenario then has a default
+    // name.
     return scenario.label && this.scenarioService.getScenarioLabel(scenario);
   });
   protected readonly isLabelTaken = this.openScenarioService.isLabelTaken;
@@ -64,7 +65,7 @@ export class ScenarioSubTemplateSettingsComponent {
   protected readonly color = computed(
     () => PlaceColors.find(({ cssClass }) => cssClass === this.look().color) ?? defaultRoomColor,
   );
-  /** Says why it cannot be saved. */
+  /** The text that says why the scenario cannot be saved. */
   protected readonly missingKey = computed(() => {
     const { triggers, actions } = this.scenario();
     if (!triggers?.length) return 'SCENARIO.WARNING.NO_TRIGGER';
@@ -104,8 +105,8 @@ export class ScenarioSubTemplateSettingsComponent {
   }
 
   /**
-   * Of two quick changes, the second one comes before the page shows the first. A new scenario can get its
-   * uid while another page covers this one.
+   * Changes the newest state: at a quick second change, `scenario()` may lack the first one. It may
+   * also lack the uid that a new scenario has got while another page covered this one.
    */
   private change(edit: (scenario: Scenario) => Partial<Scenario>): void {
     const open = this.openScenarioService.scenario();

@@ -94,7 +94,7 @@ import { TaskSectionComponent } from './task-section.component';
 })
 export class ScenarioTemplateCustomTriggerComponent {
   readonly scenario = input.required<Scenario>();
-  /** Its tasks can be changed, but none comes or goes. */
+  /** In a summary, tasks can be changed, but not added or deleted. */
   readonly isSummary = input(false);
   readonly section = input<ScenarioTemplateSection>();
   /** The user wants to add a trigger or a condition, or to change one. */

@@ -65,7 +65,7 @@ import { ScenarioTemplateCustomTriggerComponent } from './scenario-template-cust
   `,
   styles: `
     :host {
-      background: var(--background-color-master) !important; // The stack paints its screens itself.
+      background: var(--background-color-master) !important; // The stack sets one for its screens.
     }
 
     .scenario-page {
@@ -89,7 +89,7 @@ export class ScenarioTemplateCustomComponent extends TemplateStepBase {
 
   /** The stack beside the list has no top bar. */
   protected readonly isBesideList = computed(() => this.navigationController?.owner !== undefined);
-  /** From the sending until it is known what has come of it. */
+  /** Whether a change or deletion is on its way, until its outcome is known. */
   protected readonly isBusy = computed(() => {
     const { removedUID, saving } = this.scenarioSavingService;
     return saving() !== null || (this.isDetailView() && removedUID() === this.scenarioUID());
@@ -103,14 +103,14 @@ export class ScenarioTemplateCustomComponent extends TemplateStepBase {
     });
   }
 
-  /** Somebody has deleted it, here or elsewhere. What lies over the page was about it, too. */
+  /** Closes the page of a deleted scenario, with the pages over it, for they were about it, too. */
   override closePage(): void {
     const stack = this.navigationController!;
     const pages = stack.viewStack();
-    // It may be on its way out already.
+    // The page may be on its way out already.
     if (!pages.includes(this)) return;
     const isOwnWish = this.scenarioSavingService.removedUID() === this.scenarioUID();
-    // With a login or a gateway, all of them go.
+    // Not when all scenarios go at once, after a logout or with another gateway.
     const isHomeOpen = selectScenarios(this.store.getState()).status === LoadStatus.FromGateway;
     if (stack.isInView() && isHomeOpen && !isOwnWish) this.errorToastService.show('SCENARIO.GONE');
     for (const page of pages.slice(pages.indexOf(this) + 1)) stack.deleteComponent(page);
@@ -118,15 +118,15 @@ export class ScenarioTemplateCustomComponent extends TemplateStepBase {
   }
 
   protected async saveScenario(): Promise<void> {
-    // As it is now: the page may still have to show what was typed last.
+    // The newest state: the page may not show yet what was typed last.
     const scenario = this.scenario()!;
     const outcome = await this.scenarioSavingService.saveScenario(scenario);
-    // Who has gone on meanwhile is not done yet.
+    // The page stays open when the user has changed more meanwhile.
     const isDone = outcome === 'done' && areScenariosEqual(this.scenario()!, scenario);
     if (isDone && this.isInFront()) this.leave();
   }
 
-  /** A tap on back while it is being saved waits for the outcome. */
+  /** While the scenario is being saved, a tap on back waits for the outcome. */
   override navigateBack(animated = true): void {
     if (this.isBusy() && !this.pane()) void this.giveUp(animated);
     else super.navigateBack(animated);
@@ -137,7 +137,10 @@ export class ScenarioTemplateCustomComponent extends TemplateStepBase {
     if (mayDelete) void this.scenarioSavingService.removeScenario(scenario);
   }
 
-  /** Beside the list, the page stays. The dialog of a new scenario closes once that is saved. */
+  /**
+   * Closes the page, except beside the list, where it always stays. For a new scenario that is
+   * saved, the dialog closes.
+   */
   protected override leave(animated = true): void {
     const dialog = this.parentModal();
     if (dialog && this.isSaved()) dialog.close();
@@ -146,7 +149,7 @@ export class ScenarioTemplateCustomComponent extends TemplateStepBase {
 
   private isSaved(): boolean {
     const scenario = this.scenario()!;
-    // The gateway may have to report it yet.
+    // A stored scenario counts as saved before the gateway has reported it.
     if (this.scenarioSavingService.mayBeStored(scenario)) return true;
     return scenario.uid !== undefined && !this.openScenarioService.hasChanges();
   }

@@ -57,7 +57,7 @@ import type { ScenarioTemplateSection } from '@hb/scenarios/data';
 export class TaskSectionComponent {
   private readonly illustrationLoader = inject(IllustrationLoaderService);
 
-  /** What the template says in place of the usual. */
+  /** Texts and picture of the template, in place of the usual ones. */
   readonly section = input<ScenarioTemplateSection>();
   /** What the keys of the usual texts begin with. */
   readonly texts = input.required<string>();

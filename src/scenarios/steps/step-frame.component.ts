@@ -47,7 +47,7 @@ import { ScenarioDetailNavigationContainerComponent } from '../page/scenario-det
       border-left: 1px solid var(--separator-color);
     }
 
-    // A phone on its side has little room for both, and none once it is turned.
+    // Where there is no room for both, only the page shows.
     @media (width < 600px) or (height <= 450px) {
       .step-frame__content--dimmed {
         display: none;
@@ -66,7 +66,7 @@ export class StepFrameComponent {
 
   private readonly container = viewChild(ScenarioDetailNavigationContainerComponent);
 
-  /** Leads back beside the step. */
+  /** Leads one page back on the stack beside the step. */
   navigateBack(): void {
     this.container()?.navigateBack();
   }

@@ -7,16 +7,16 @@ import {
 } from '@hb/scenarios/data';
 
 /*
- * A step of a template prepares tasks. Each has a slot, in which the task of the scenario stands once
- * there is one.
+ * A step of a template prepares tasks, and has a slot for each. The slot is empty until the
+ * scenario has the task.
  */
 
 /** For each prepared task the one of the scenario, or none. */
 export type TaskSlots = readonly (ScenarioTask | undefined)[];
 
 /**
- * Tasks stay in their slots. A new one goes where the user has opened a slot for it, or into the first free
- * one of its type.
+ * Puts the tasks into the slots. Known tasks stay where they are. A new one goes into the slot that
+ * the user has opened, or into the first free slot of its type.
  */
 export function fillSlots(
   processes: readonly TaskCreationProcess[],
@@ -52,12 +52,12 @@ export function isStepComplete(
   );
 }
 
-/** One about devices needs at least one of them. */
+/** Whether a task is complete. One about devices needs at least one device. */
 export function isTaskFilled(task: ScenarioTask): boolean {
   return !task.configuration?.items || getItemsFromTask(task).length > 0;
 }
 
-/** The triggers whose conditions the step is about: those of the last step before it that has made some. */
+/** The triggers whose conditions a step is about: those of the last step before it with any. */
 export function findParentTriggers(scenario: Scenario | null, stepId: number): ScenarioTrigger[] {
   const triggers = scenario?.triggers ?? [];
   const stepOf = ({ properties }: ScenarioTrigger) => properties?.templateStep ?? 0;

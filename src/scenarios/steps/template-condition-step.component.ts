@@ -21,8 +21,8 @@ import { fillSlots, findParentTriggers, isStepComplete, isTaskFilled } from './t
 import { TemplateStepBase } from './template-step-base';
 
 /**
- * Asks for each trigger of a new scenario what has to hold as well. A step that wants a single device for
- * each of them offers further triggers, so that several devices can be watched.
+ * Asks for the conditions of each trigger of a new scenario. Where a condition takes a single
+ * device, the user can add further triggers to watch several devices.
  */
 @Component({
   selector: 'hb-template-condition-step',
@@ -62,7 +62,7 @@ export class TemplateConditionStepComponent extends TemplateStepBase {
       };
     }),
   );
-  /** Where further pairs can follow, the first one decides. */
+  /** Where the user can add further triggers, only the first one has to be complete. */
   protected override readonly isComplete = computed(() =>
     this.isSingle() ? !!this.blocks()[0]?.isComplete : this.blocks().every((b) => b.isComplete),
   );
@@ -70,7 +70,7 @@ export class TemplateConditionStepComponent extends TemplateStepBase {
     () => this.isSingle() && this.conditions().length > 0 && this.conditions().every(isTaskFilled),
   );
 
-  /** Each trigger gets what is prepared down to the last detail, also one that came later. */
+  /** Adds the conditions that the template brings complete, also to triggers that came later. */
   override onViewAppearStarts(): void {
     super.onViewAppearStarts();
     const scenario = this.scenario();
@@ -100,7 +100,7 @@ export class TemplateConditionStepComponent extends TemplateStepBase {
     });
   }
 
-  /** One more trigger like the first, for another device. */
+  /** Adds a trigger like the first one, for another device. */
   protected addTrigger(): void {
     const scenario = this.scenario();
     const [first] = this.blocks();
@@ -111,14 +111,14 @@ export class TemplateConditionStepComponent extends TemplateStepBase {
     this.scenarioActions.setCurrentScenario({ ...scenario, triggers });
   }
 
-  /** The condition is gone. Its trigger would now fire without one, so it goes, too, unless it is the last. */
+  /** Removes a trigger that has lost its condition and would fire without. The last one stays. */
   protected removeTrigger(trigger: ScenarioTrigger): void {
     const scenario = this.scenario();
     if (!scenario || !this.isSingle() || this.blocks().length < 2) return;
     this.scenarioActions.setCurrentScenario(this.withoutTriggers(scenario, [trigger]));
   }
 
-  /** What the user has added and not filled in is dropped. */
+  /** Drops triggers that the user has added but not filled in. */
   protected override goOn(): Promise<void> {
     const scenario = this.scenario();
     const empty = this.blocks().filter(({ isComplete }) => !isComplete);

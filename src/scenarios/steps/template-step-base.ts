@@ -30,7 +30,7 @@ import { ScenarioQuestionService } from '../scenario-question.service';
 import { ScenarioTaskCreationContainerComponent } from '../wizard/scenario-task-creation-container.component';
 import { StepFrameComponent } from './step-frame.component';
 
-/** The base of the steps in which a scenario comes about. The last one is the page of the scenario. */
+/** The base of the steps of a new scenario. The last one is also the page of a stored scenario. */
 @Directive()
 export abstract class TemplateStepBase extends StatusNavigationComponent {
   protected readonly scenarioActions = inject(ScenarioActions);
@@ -40,7 +40,7 @@ export abstract class TemplateStepBase extends StatusNavigationComponent {
   protected readonly openScenarioService = inject(OpenScenarioService);
   protected readonly scenarioQuestionService = inject(ScenarioQuestionService);
 
-  /** Absent for a new one. */
+  /** Absent for a new scenario. */
   readonly scenarioUID = input<string>();
   readonly scenarioTemplateComponent = input.required<ScenarioTemplateComponent>();
   /** The dialog in which a new scenario is made. */
@@ -51,11 +51,11 @@ export abstract class TemplateStepBase extends StatusNavigationComponent {
   private readonly frame = viewChild(StepFrameComponent);
 
   protected readonly stepId = selectScenarios(inject(StoreService).getState()).stepId;
-  /** Stays as it was while the page gives way to another scenario's. */
+  /** The scenario of this page. It stays as it was while the page closes and another one opens. */
   protected readonly scenario = linkedSignal<Scenario | null, Scenario | null>({
     source: this.openScenarioService.scenario,
     computation: (open, previous) => {
-      // The gateway gives a new one its uid before its page closes.
+      // A new scenario gets its uid from the gateway while this page is still open.
       const isOwn = open && (!this.isDetailView() || open.uid === this.scenarioUID());
       return isOwn ? open : (previous?.value ?? null);
     },
@@ -69,7 +69,7 @@ export abstract class TemplateStepBase extends StatusNavigationComponent {
     const scenario = this.scenario();
     return scenario ? this.scenarioService.getScenarioLabel(scenario) : '';
   });
-  /** A last step that can do without the steps before it. */
+  /** Whether this is a last step that sums up the others and leads through them again. */
   protected readonly isSummary = computed(
     () => this.scenarioTemplateComponent().componentName === 'ScenarioTemplateSummaryComponent',
   );
@@ -84,7 +84,7 @@ export abstract class TemplateStepBase extends StatusNavigationComponent {
   );
   /** Whether the step has all that it needs. */
   protected readonly isComplete: Signal<boolean> = signal(true);
-  /** Otherwise the step can be skipped. */
+  /** Whether the step needs a task. Otherwise it can be skipped. */
   protected readonly mustCreateTask = computed(
     () => this.scenarioTemplateComponent().mustCreateTask ?? true,
   );
@@ -98,7 +98,7 @@ export abstract class TemplateStepBase extends StatusNavigationComponent {
     this.stepId === 0 ? 0.09 : (this.stepId + 1) / this.stepCount(),
   );
 
-  /** What stands beside the step, where there is room. Meanwhile the step itself is dimmed. */
+  /** The page beside the step, where there is room. While it is there, the step is dimmed. */
   protected readonly pane = signal<PageRequest | null>(null);
 
   constructor() {
@@ -106,7 +106,7 @@ export abstract class TemplateStepBase extends StatusNavigationComponent {
     this.backIgnoresModals.set(true);
   }
 
-  /** One page back beside the step, else one step. Whoever would lose something is asked. */
+  /** Leads one page back beside the step, else one step back. Asks before changes would be lost. */
   override navigateBack(animated = true): void {
     if (this.pane()) this.frame()?.navigateBack();
     else if (this.isFirst() && !this.findSummary()) void this.giveUp(animated);
@@ -123,7 +123,7 @@ export abstract class TemplateStepBase extends StatusNavigationComponent {
     const page = step && (await this.registry.loadComponent(step.componentName));
     const stack = this.navigationController;
     if (!page || stack?.peekViewStack() !== this) return;
-    // The stack draws a page at once.
+    // The page reads its step as soon as it is on the stack.
     this.scenarioActions.setStepId(stepId);
     const summary = this.findSummary();
     if (summary?.stepId === stepId) return this.returnTo(summary);
@@ -149,16 +149,16 @@ export abstract class TemplateStepBase extends StatusNavigationComponent {
     });
   }
 
-  /** Beside the step of a new scenario, if there is room, else above the step. */
+  /** Opens a page beside the step of a new scenario, if there is room, else over the step. */
   protected openPage(request: PageRequest): void {
     if (this.isTablet() && !this.isDetailView()) this.pane.set(request);
-    // Of two quick taps, the second one finds another page on top.
+    // After a quick second tap, the first one's page is on top already.
     else if (this.navigationController?.peekViewStack() === this) {
       void this.navigationController.pushComponent(request.component, request.config, true);
     }
   }
 
-  /** From the first step, that drops the scenario. */
+  /** Leads one step back. From the first step, this drops the scenario. */
   protected leave(animated = true): void {
     const summary = this.findSummary();
     if (!this.isFirst()) this.scenarioActions.setStepId(this.stepId - 1);

@@ -66,7 +66,7 @@ export class TemplateTaskStepComponent extends TemplateStepBase {
     const tasks = this.scenario()?.[listKey] ?? [];
     return tasks.filter(({ properties }) => properties?.templateStep === this.stepId);
   });
-  /** The last one that the user has tapped. */
+  /** The index of the slot that the user has tapped last. */
   protected readonly openedSlot = signal(-1);
   protected readonly slots = linkedSignal<readonly ScenarioTask[], TaskSlots>({
     source: this.tasks,
