@@ -71,13 +71,3 @@ class BrowserTab extends InAppBrowser {
     return true;
   }
 }
-
-/** For specs: the user is back at once. */
-export class FakeInAppBrowser extends InAppBrowser {
-  readonly opened: WebPage[] = [];
-
-  protected async show(page: WebPage): Promise<boolean> {
-    this.opened.push(page);
-    return true;
-  }
-}

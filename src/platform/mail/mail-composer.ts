@@ -35,13 +35,3 @@ class MissingMailComposer extends MailComposer {
     return false;
   }
 }
-
-/** For specs. */
-export class FakeMailComposer extends MailComposer {
-  readonly mails: Mail[] = [];
-
-  async open(mail: Mail): Promise<boolean> {
-    this.mails.push(mail);
-    return true;
-  }
-}
