@@ -25,6 +25,7 @@ import { EndlessColumnComponent } from '../endless-column.component';
 import { groupNotifications } from './notification-groups';
 import { NotificationIconComponent } from './notification-icon.component';
 import { NotificationSettingsComponent } from './notification-settings.component';
+import { toPlainText } from './plain-text';
 
 const NUMBER_TO_LOAD = 20;
 
@@ -61,7 +62,9 @@ export class NotificationOverviewComponent extends StatusNavigationComponent imp
   protected readonly hasEnded = signal(false);
   private readonly notifications = signal<readonly NotificationRecord[]>([]);
   protected readonly notificationGroups = computed(() =>
-    groupNotifications(this.notifications(), (text) => translateIfKey(this.translateService, text)),
+    groupNotifications(this.notifications(), (text) =>
+      toPlainText(translateIfKey(this.translateService, text)),
+    ),
   );
   private startOfNotificationToLoad = 0;
 
@@ -77,7 +80,7 @@ export class NotificationOverviewComponent extends StatusNavigationComponent imp
   protected onNotificationClicked({ body }: NotificationRecord): void {
     void this.alertService.ask({
       type: 'information',
-      title: body?.subject || 'NOTIFICATION_OVERVIEW.MODAL.DEFAULT_TITLE',
+      title: toPlainText(body?.subject ?? '') || 'NOTIFICATION_OVERVIEW.MODAL.DEFAULT_TITLE',
       message: body?.message ?? '',
       confirm: 'NOTIFICATION_OVERVIEW.MODAL.CLOSE',
     });

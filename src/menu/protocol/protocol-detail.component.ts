@@ -80,21 +80,25 @@ export class ProtocolDetailComponent extends StatusNavigationComponent implement
   ngOnInit(): void {
     this.protocolService.getDailyLog(this.protocolDate()).then(
       (protocol) => this.protocol.set(splitIntoParts(protocol)),
-      (error: unknown) => {
-        log(LogLevel.WARNING, 'Could not get daily protocol.', error);
-        this.errorToastService.show('PROTOCOL_OVERVIEW.ERROR_ALL_PROTOCOLS');
-      },
+      (error: unknown) => this.reportMissingLog(error),
     );
   }
 
   protected async onSendProtocolClicked(): Promise<void> {
+    let path: string;
     try {
-      const path = await this.protocolService.getLogPath(this.protocolDate());
-      if (await this.sendProtocolMail(path)) return;
+      path = await this.protocolService.getLogPath(this.protocolDate());
     } catch (error) {
-      log(LogLevel.ERROR, 'Could not send protocol.', error);
+      return this.reportMissingLog(error);
     }
-    this.errorToastService.show('PROTOCOL_DETAIL.ERROR_SEND');
+    if (!(await this.sendProtocolMail(path))) {
+      this.errorToastService.show('PROTOCOL_DETAIL.ERROR_SEND');
+    }
+  }
+
+  private reportMissingLog(error: unknown): void {
+    log(LogLevel.WARNING, 'Could not get daily protocol.', error);
+    this.errorToastService.show('PROTOCOL_DETAIL.ERROR_LOG');
   }
 
   private async sendProtocolMail(path: string): Promise<boolean> {

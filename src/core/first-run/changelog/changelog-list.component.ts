@@ -23,7 +23,11 @@ const iconForChangelogType: Readonly<Record<string, string>> = {
       <hbc-list-view-accordion-group
         customStyle="light-background icon-subline-header no-border"
         [iconId]="icon()"
-        [additionalText]="'CHANGELOG.UPDATE' | translate: { version: changelog().version }"
+        [additionalText]="
+          changelog().version
+            ? ('CHANGELOG.UPDATE' | translate: { version: changelog().version })
+            : null
+        "
         [caption]="changelog().title | translateIfKey"
         [showSeparator]="false"
         [expanded]="false"
