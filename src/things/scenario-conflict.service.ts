@@ -9,7 +9,7 @@ const UNKNOWN: Question = {
   confirm: 'THING_DETAILS.SCENARIOS_UNKNOWN.CLOSE',
 };
 
-/** Stands between the user and a change to a thing that a scenario may need as it is. */
+/** Prevents changes to a thing that a scenario needs as it is. */
 @Injectable({ providedIn: 'root' })
 export class ScenarioConflictService {
   private readonly alertService = inject(AlertService);
@@ -19,8 +19,9 @@ export class ScenarioConflictService {
   readonly checkedThingUID = signal<string | undefined>(undefined);
 
   /**
-   * False once the user has read why not: the conflict with a scenario, or that nobody knows now.
-   * Whoever has gone on to another screen, or to another thing, wants it no more.
+   * Whether the thing may be changed. If not, the user is told why: a scenario needs it, or that
+   * cannot be found out now. Also false, without a word, when the user has gone to another screen
+   * or thing meanwhile.
    */
   async isFree(
     thingUID: string,

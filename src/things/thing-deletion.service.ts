@@ -15,12 +15,12 @@ export class ThingDeletionService {
   private readonly thingService = inject(ThingService);
   private readonly wizardRegistry = inject(ThingWizardRegistryService);
 
-  /** Reads a signal. False as long as the app has no wizard for it. */
+  /** Whether the app has the wizard that removes things. Reads a signal. */
   canDelete(): boolean {
     return this.wizardRegistry.has(WIZARD);
   }
 
-  /** Opens the wizard that removes the thing, unless a scenario may need it: then it answers false. */
+  /** Opens the wizard that removes the thing. Answers false when a scenario may need the thing. */
   async delete(thingUID: string, inputs: object = {}): Promise<boolean> {
     const thing = this.thingService.getThing(thingUID);
     const isFree =

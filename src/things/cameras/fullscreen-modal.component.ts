@@ -52,14 +52,14 @@ export class CameraFullscreenModalComponent extends MessageModalBase implements 
 
   ngOnInit(): void {
     this.orientationService.lock(ScreenOrientation.LANDSCAPE);
-    // Not every browser can, and the dialog fills the window anyway.
+    // Not every browser can fill the screen. The dialog fills at least the window.
     this.change = document.documentElement.requestFullscreen?.().catch(() => undefined);
   }
 
   override ngOnDestroy(): void {
     super.ngOnDestroy();
     this.orientationService.lockDefaultOrientation();
-    // The browser takes its time, and the user may have closed the view before.
+    // The user may close the view before the browser has filled the screen: leave it after that.
     void this.change?.then(() => document.fullscreenElement && document.exitFullscreen());
   }
 

@@ -7,7 +7,7 @@ import { CameraImageService, type Thing } from '@hb/things/data';
 const ANIMATION_TIME = 500;
 
 export interface ImageSaver {
-  /** For a moment after a tap, in which further taps do nothing. */
+  /** True for a moment after a tap. Meanwhile further taps do nothing. */
   readonly isBusy: Signal<boolean>;
   save(base64: string, thing: Pick<Thing, 'uid' | 'label'>): Promise<void>;
 }

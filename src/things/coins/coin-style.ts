@@ -4,7 +4,7 @@ export type CoinSize = 'large' | 'medium' | 'small' | 'extra-small';
 export interface CoinStyle {
   readonly coinStyle: string;
   readonly iconStyle: string;
-  /** The band with the value. It shows only where it lies on a picture. */
+  /** The style of the band behind the value, which shows only on a picture. */
   readonly overlayStyle: string;
 }
 
@@ -17,7 +17,7 @@ export function createCoinStyle(color: string, iconColor = 'room-white'): CoinSt
   };
 }
 
-/** A switch is filled while it is on, and without a colour while nobody knows. */
+/** The style of a switch: filled while it is on, and without colour while its state is unknown. */
 export function createSwitchStyle(color: string, isOn: boolean | null): CoinStyle {
   if (isOn) return createCoinStyle(color);
   if (isOn === null) return { coinStyle: '', iconStyle: '', overlayStyle: '' };

@@ -19,7 +19,7 @@ export function injectImage(image: () => ImageRecord | undefined): Signal<ImageR
   );
 }
 
-/** The same for `background-image`. */
+/** As `injectImage`, but as a value for the style `background-image`. */
 export function injectPicture(image: () => ImageRecord | undefined): Signal<string | null> {
   const loaded = injectImage(image);
   return computed(() => convertImageToStyleUrl(loaded()));

@@ -6,7 +6,7 @@ import { ThingCoinOfflineComponent } from './thing-coins/thing-coin-offline.comp
 import { ThingCoinPulseComponent } from './thing-coins/thing-coin-pulse.component';
 import { ThingCoinSingleComponent } from './thing-coins/thing-coin-single.component';
 
-/** For the registry. */
+/** The coins by the names under which they are registered. */
 export const thingCoins = {
   ThingCoinChangeComponent,
   ThingCoinFirmwareupdateComponent,

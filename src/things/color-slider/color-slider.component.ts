@@ -13,17 +13,17 @@ import { SliderComponent } from '@hb/controls';
 export class ColorSliderComponent extends SliderComponent {
   /** Shows the value below the slider. */
   readonly hasValueLabel = input(true);
-  /** The value is not set for good: the button is hollow. */
+  /** Draws the button hollow, for a value that is not set for good. */
   readonly isTempValue = input(false);
   /** Shows the value inside the button. */
   readonly showValue = input(true);
 
-  /** How much of the bar stays without colour. */
+  /** The share of the bar that stays without colour. */
   protected readonly hiddenShare = computed(
     () => 1 - this.shareOf(this.pannedValue() ?? this.value()),
   );
 
-  /** A way that leads across the bar is not meant for the slider. */
+  /** Ignores a drag across the bar, which is meant to scroll the page. */
   protected override onPan(pan: Pan): void {
     const [x, y] = [Math.abs(pan.deltaX), Math.abs(pan.deltaY)];
     if (this.isVertical() ? y >= x : x >= y) super.onPan(pan);

@@ -38,7 +38,7 @@ describe('controls of items', () => {
       type: 'SET_SOCKET_CONNECTION_STATUS',
       payload: WebsocketStatus.CONNECTED,
     });
-    // Each event comes long after the one before.
+    // Events seem far apart, or a second tap would count as accidental.
     let time = 0;
     vi.spyOn(Event.prototype, 'timeStamp', 'get').mockImplementation(() => (time += 1000));
   });

@@ -41,7 +41,7 @@ describe('ThingDashboardComponent', () => {
         [...page.querySelectorAll<HTMLElement>('.hb-thing-coin-card__label')]
           .find(({ textContent }) => textContent.trim() === `Lamp ${uid}`)!
           .click(),
-      /** The names on the pages that are there. */
+      /** The names of the things whose pages are open. */
       opened: () =>
         [...page.querySelectorAll<HTMLInputElement>('input[name="device name"]')].map(
           (field) => field.value,

@@ -24,7 +24,7 @@ import { ThingListComponent } from '../list/thing-list.component';
 
 const WIZARD = 'ThingWizardContainerComponent';
 const GALLERY = 'ThingImageGalleryComponent';
-/** For the thing that a push message tells of, which may have come just now. */
+/** How long, in ms, a push message waits for its thing, which may have joined the home just now. */
 const LONGEST_WAIT = 10_000;
 
 /** The first screen of the app: all things, on a tablet beside the page of one. */
@@ -71,7 +71,7 @@ export class ThingDashboardComponent extends DashboardBaseComponent implements O
   override ngOnInit(): void {
     super.ngOnInit();
     this.needToScrollToLabel = this.selectedThingUid() !== '';
-    // All of the home, also what did not come when the app started.
+    // Loads all parts of the home, for some may have failed when the app started.
     if (this.gatewayStatusService.allStatusValid()) this.storeStarterService.loadStoreData();
     this.subscriptions.push(
       this.pushNavigationService

@@ -17,14 +17,14 @@ export interface CameraImage {
 /** The pictures of one day. */
 export interface CameraImageSummary {
   readonly date: Date;
-  /** Where they begin in the list of all pictures. */
+  /** The place of the day's first picture in the list of all pictures. */
   readonly offset: number;
   readonly amount: number;
 }
 
 type CameraThing = Pick<Thing, 'uid' | 'label'>;
 
-/** The pictures that cameras have stored at the backend. What cannot be had makes a call fail. */
+/** The pictures that cameras have stored at the backend. */
 @Injectable({ providedIn: 'root' })
 export class CameraImageService {
   private readonly communicationService = inject(CommunicationService);
@@ -83,12 +83,12 @@ export class CameraImageService {
     return this.delete(this.getUrl(uid, '/images'));
   }
 
-  /** Of all cameras. */
+  /** Deletes the pictures of all cameras. */
   deleteAllGatewayCameraImages(): Promise<void> {
     return this.delete(this.getUrl(null, '/images'));
   }
 
-  /** Into the gallery of the phone, or as a download. */
+  /** Saves a picture in the gallery of the phone, or as a download. */
   downloadImageToGallery(base64: string, { label }: CameraThing): Promise<void> {
     return this.fileService.saveBase64AsImageFile(base64, label ? `${label}_` : '');
   }
@@ -109,7 +109,7 @@ export class CameraImageService {
     return this.getUrl(thingUID, `/images/${encodeURIComponent(id)}`);
   }
 
-  /** Without a thing, of all cameras. */
+  /** Without the uid of a thing, the address is for all cameras. */
   private getUrl(thingUID: string | null, path: string): string | null {
     const gatewayUid = this.imageService.getGatewayUid();
     if (gatewayUid) {

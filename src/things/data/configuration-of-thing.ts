@@ -2,7 +2,7 @@ import { valuesOf } from '@hb/base-ui/util';
 import type { Configuration, ConfigurationCommand, ConfigurationParameter } from './configuration';
 import type { Thing } from './thing';
 
-/** The thing's own parameter of a type comes before that of an item, whose uid is then named. */
+/** Finds a parameter by its type: the thing's own, else that of an item, with the item's uid. */
 export function findConfigurationParameter(
   thing: Thing,
   typeUID: string,

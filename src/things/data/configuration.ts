@@ -29,7 +29,7 @@ export interface ThingTypeInfo {
   readonly configurationParameterTypes?: ConfigurationParameterType[];
   readonly configurationCommandTypes?: ConfigurationCommandType[];
   readonly wizards?: ThingTypeWizard[];
-  /** Which of its items can pass on their value to others, or receive one. */
+  /** Which items of such a thing can pass on their value to others, or receive one. */
   readonly itemValueDelegations?: {
     readonly itemTypeUID: string;
     readonly emitter: boolean;
@@ -41,7 +41,7 @@ export interface ThingTypeInfo {
 export interface ThingTypeWizard {
   readonly title: string;
   readonly actionTitle: string;
-  /** Facts about the thing that belong to it. */
+  /** Facts about the thing that are shown beside the wizard. */
   readonly displayedProperties?: string[];
 }
 

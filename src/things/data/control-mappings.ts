@@ -11,7 +11,7 @@ export interface ControlMapping {
 
 interface TileRequirement {
   readonly tile: string;
-  /** Each one needs an item of its own. */
+  /** The tile needs one item for each entry. */
   readonly required: readonly ItemCategory[];
   /** The tile takes all items of these categories as well. */
   readonly optional?: readonly ItemCategory[];
@@ -19,7 +19,7 @@ interface TileRequirement {
 
 const { DAY_NIGHT, DIMMER, HUMIDITY, IMAGE, KEY, MILDEW, SWITCH, VIDEO } = ItemCategory;
 
-/** In this order the tiles choose their items. */
+/** The tiles in the order in which they choose their items. */
 const itemTileRequirements: readonly TileRequirement[] = [
   { tile: 'CombinedImageVideo', required: [VIDEO, IMAGE], optional: [IMAGE, DAY_NIGHT] },
   { tile: 'Video', required: [VIDEO], optional: [IMAGE, DAY_NIGHT] },

@@ -1,7 +1,7 @@
 import { type Item, ItemAccessMode, ItemCategory, ItemStateType } from './item';
 import { type Thing, ThingStatusDetailInfo, ThingStatusValue } from './thing';
 
-/** A category and the value: true or false, a number, a text or address, or null for none so far. */
+/** A category and the value: true or false, a number, a text or address, or null for none yet. */
 type FakeItem = readonly [ItemCategory, (boolean | number | string | null)?];
 
 const writable = [

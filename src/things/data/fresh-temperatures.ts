@@ -7,7 +7,7 @@ import {
 } from '@hb/base-ui/util';
 import type { DecimalValue, Item } from './item';
 
-/** Older readings say nothing about now. */
+/** Readings older than this say nothing about the temperature now. */
 const HOURS = 6;
 
 /** What the thermometers among the items reported lately, in degrees Celsius. */
@@ -20,7 +20,7 @@ export function getFreshTemperatures(items: readonly Item[], now: number): numbe
       TIME_UNIT_HOURS,
       now,
     );
-    // Null stands for a reading without a date.
+    // `isOld` is null for a reading without a date.
     if (isOld !== false || !TypeUtils.isNumber(decimalNumber)) return [];
     return TemperatureUtils.getTemperatureValueInUnit(decimalNumber, unit, TemperatureUnit.CELSIUS);
   });

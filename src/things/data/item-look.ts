@@ -3,13 +3,13 @@ import { SpectrumCategory } from './item-state-adapters/spectrum';
 
 /** How the items of one category are shown. The names are those in the registries. */
 export interface ItemLook {
-  /** The item's tile. */
+  /** The registered name of the item's tile. */
   readonly componentType: string;
-  /** The control that the tile opens. */
+  /** The registered name of the control that the tile opens. */
   readonly detailComponentType?: string;
   /** The control only changes the value, so it is not for an item that can only be read. */
   readonly isDetailForChanges?: boolean;
-  /** Without one, the type of the item's state decides. */
+  /** The service that reads and writes the value. Left out, the type of the state decides. */
   readonly itemStateAdapter?: string;
   readonly itemStateAdapterParams?: DisplayParams;
   readonly iconId: string;
@@ -18,7 +18,7 @@ export interface ItemLook {
 
 /** How a decimal value is written. */
 export interface DisplayParams {
-  /** The most fraction digits. */
+  /** The largest number of fraction digits. */
   readonly round?: number;
   /** Shows the value as a word, such as "cloudy". */
   readonly spectrumCategory?: SpectrumCategory;

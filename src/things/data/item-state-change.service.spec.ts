@@ -31,7 +31,7 @@ describe('ItemStateChangeService', () => {
       type: 'SET_SOCKET_CONNECTION_STATUS',
       payload: isConnected ? WebsocketStatus.CONNECTED : WebsocketStatus.DISCONNECTED,
     });
-  /** The gateway's list has the thing as it was at first. */
+  /** The gateway sends its list, with the thing as it was at first. */
   const load = () => {
     const known = TestBed.inject(ThingService).getThing(thing.uid);
     store.dispatch(actions.getThingsAfter({ [thing.uid]: transferToThing(thing, '', known)! }));

@@ -26,9 +26,9 @@ import { transferToThingUid } from './thing-uids';
 import { ThingService } from './thing.service';
 
 /**
- * The road of every change that a user makes to the value of an item. Screens show the new value at
- * once, and as pending until the device reports it. What the gateway refuses is taken back. Whether
- * the thing takes commands at the moment is for the caller to ask.
+ * Sends every change that a user makes to the value of an item. Screens show the new value at once,
+ * and as pending until the device reports it. What the gateway refuses is taken back. The caller
+ * has to ask whether the thing takes commands at the moment.
  */
 @Injectable({ providedIn: 'root' })
 export class ItemStateChangeService {
@@ -48,7 +48,7 @@ export class ItemStateChangeService {
     createBody: ({ itemUID, value }) => ({ itemUID, value }),
     succeed: (_body, command) => updateItemStateValueFinished(command),
     fail: updateItemStateValueFailed,
-    // Without an answer the change stays open.
+    // Without an answer the command ends, but the change stays open.
     limit: takeUntil(timer(this.globals.gatewayResponseTimeoutLong)),
   });
 
@@ -56,7 +56,7 @@ export class ItemStateChangeService {
     action$.pipe(
       ofType(updateItemStateValueInit),
       mergeMap(({ payload: command }) =>
-        // An answer never comes over another connection.
+        // When the connection is lost, no answer will come.
         merge(timer(this.globals.gatewayResponseTimeout), this.connectionLost$).pipe(
           take(1),
           map(() => updateItemStateValueLate(command)),
@@ -64,7 +64,10 @@ export class ItemStateChangeService {
       ),
     );
 
-  /** Nobody refuses a command that got lost: a list that does not know it takes it back. */
+  /**
+   * Tells the user of a command that got lost. Nobody refuses it: a new list of the things, or the
+   * end of the time to answer, takes the change back.
+   */
   private readonly lossEpic: Epic = (action$) =>
     action$.pipe(
       ofType(updateItemStateValueInit),
@@ -90,7 +93,7 @@ export class ItemStateChangeService {
     if (itemValue !== undefined) this.send(item.uid, itemValue);
   }
 
-  /** For keys, which fall back by themselves. Both values are in the form of the item. */
+  /** Presses a key, which then falls back by itself. Both values are in the form of the item. */
   pushAndResetItemState(itemUID: string, pushValue: unknown, resetValue: unknown): void {
     this.send(itemUID, pushValue);
     this.send(itemUID, resetValue, true);
@@ -106,7 +109,10 @@ export class ItemStateChangeService {
   }
 }
 
-/** The answer to the command, a newer one for the item, or what the device says. */
+/**
+ * Whether an action makes waiting for a lost command needless: the answer, a newer command for the
+ * item, or a report of the device.
+ */
 function isNewsOf({ id, itemUID }: ItemCommand, action: Action): boolean {
   if (isAnyOf(updateItemStateValueFinished, updateItemStateValueFailed)(action)) {
     return action.payload.id === id;

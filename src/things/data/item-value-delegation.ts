@@ -65,7 +65,7 @@ export function linkToEmitters(
 ): Action[] {
   const missing = new Set(emitters);
   const changes = valuesOf(delegators).flatMap(({ uid, emitter, recipients }): Action[] => {
-    // A second link from the same emitter is one too many.
+    // `delete` is false for a second link from the same emitter, which is one too many.
     const isWanted = missing.delete(emitter);
     if (isWanted === recipients.includes(recipient)) return [];
     if (isWanted) {

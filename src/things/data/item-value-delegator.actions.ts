@@ -35,7 +35,7 @@ export class ItemValueDelegatorActions {
   private readonly store = inject(StoreService);
 
   readonly epics: readonly Epic[] = [
-    // Asked with each load of the things, which go first.
+    // The links are loaded whenever the things are, and after them.
     respondTo(
       actions.getThingsInit,
       () =>

@@ -2,7 +2,7 @@ import type { Configuration } from './configuration';
 
 /** One data point of a thing, such as a switch or a measured value. */
 export interface Item {
-  /** The uid of its thing, ":" and one more segment. */
+  /** The uid of the thing, ":" and one more segment. */
   readonly uid: string;
   /** May be one that this app does not know yet. */
   readonly category: ItemCategory;
@@ -15,9 +15,9 @@ export interface Item {
 export interface ItemState {
   readonly type: ItemStateType;
   readonly accessType: ItemAccessMode;
-  /** As the gateway reported it last, in the form that belongs to the type. Null until then. */
+  /** The last reported value, in the form that belongs to the type. Null before any report. */
   readonly value: unknown;
-  /** Where a change is heading. Null while none is under way. */
+  /** The value that a change is heading for. Null while none is under way. */
   readonly targetValue: unknown;
   /** Changes of this app, the newest last, with what they replaced. Only while there are any. */
   readonly openChanges?: OpenChange[];
@@ -26,18 +26,18 @@ export interface ItemState {
 
 /** A change that the device has not reported yet. */
 export interface OpenChange {
-  /** Absent for one that the gateway knew of before this app sent its own. */
+  /** Absent for a change that the gateway knew of before this app sent its own. */
   readonly id?: number;
   readonly value: unknown;
-  /** The device, or a list, has told something else since. */
+  /** Since the change was sent, the device or a list of the things has told another value. */
   readonly isDoubtful?: boolean;
-  /** The gateway's last word is that the item is heading for it. */
+  /** The gateway has confirmed last that the item is heading for this value. */
   readonly isKnown?: boolean;
   /** The time to answer is over, so the next news count, whatever they are. */
   readonly isLate?: boolean;
 }
 
-/** The form of the value stands behind each type. */
+/** The types of states. A comment names the form of the value. */
 export enum ItemStateType {
   /** boolean */
   ON_OFF = 'ON_OFF',
@@ -101,7 +101,7 @@ export enum ItemCategory {
   ULTRAVIOLET_LIGHT = 'ULTRAVIOLET_LIGHT',
 }
 
-/** Numbers stand in them as texts. */
+/** Properties of items. Numbers stand in them as texts. */
 export type ItemPropertyName =
   | 'VALUE_MINIMUM'
   | 'VALUE_MAXIMUM'

@@ -3,7 +3,7 @@ import type { Item, ItemAccessMode } from './item';
 import { ItemCategory } from './item';
 import type { Thing } from './thing';
 
-/** In the thing's order. What is left out of the arguments may be anything. */
+/** The thing's items in their order. Without categories or access mode, any will do. */
 export function getItemsOfThing(
   thing: Thing | null | undefined,
   categories?: readonly ItemCategory[] | null,
@@ -32,7 +32,7 @@ export function getThingByItemUID(things: readonly Thing[], itemUID: string): Th
   return things.findLast(({ items }) => Object.hasOwn(items, itemUID));
 }
 
-/** A thing appears once for each of its items that is asked for. */
+/** The things of these items. One with several of the items appears several times. */
 export function getThingsByItemUIDs(
   things: readonly Thing[],
   itemUIDs: readonly string[],

@@ -9,14 +9,14 @@ import type { Thing } from './thing';
 import { ThingService } from './thing.service';
 import { resolveWebAddress } from './web-address';
 
-/** What cameras show now, at addresses that may lapse: `RefreshImageStreamService` renews them. */
+/** Loads what cameras show now. Addresses may lapse: `RefreshImageStreamService` renews them. */
 @Injectable({ providedIn: 'root' })
 export class LiveCameraService {
   private readonly communicationService = inject(CommunicationService);
   private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
   private readonly thingService = inject(ThingService);
 
-  /** Of the picture or the video. Absent while nobody knows. */
+  /** The address of the live picture or the video. Absent while it is not known. */
   getAddress(thing: Thing | undefined, category: ItemCategory): string | undefined {
     const item = getItemOfThing(thing, [category]);
     const value = item && (this.thingService.getItemValue(item) as Partial<ImageValue> | null);
@@ -24,7 +24,7 @@ export class LiveCameraService {
     return resolveWebAddress(this.communicationService.getBackendUrl(value.URL));
   }
 
-  /** As a data address. */
+  /** Loads a picture as a data address. */
   loadPicture(address: string): Observable<string> {
     return this.load(address, 'image/*').pipe(
       map((content) => {
@@ -35,7 +35,7 @@ export class LiveCameraService {
     );
   }
 
-  /** For a video the list of its qualities. Fails when the address has lapsed. */
+  /** For a video, loads the list of its qualities. Fails when the address has lapsed. */
   loadText(address: string): Observable<string> {
     return this.load(address, 'text/plain').pipe(map((content) => `${content}`));
   }

@@ -3,7 +3,7 @@ export const ConfigurationCommandPerformRequestType =
 
 /** Links between the values of two devices. */
 export enum DelegatorRequestType {
-  /** The topic to subscribe to for the whole list, no media type. */
+  /** No media type, but the topic to subscribe to for the whole list. */
   PAYLOAD_GET_ALL = 'delegators-v1',
   ADD = 'application/vnd.hearthbloom.delegator.delegator-add-request-v1+json',
   REMOVE = 'application/vnd.hearthbloom.delegator.delegator-remove-request-v1+json',

@@ -43,7 +43,7 @@ const announce =
   (number: number): Step =>
   (state) =>
     takeTarget(state, command(number));
-/** The list has this value and, while the gateway knows of a change, its target. */
+/** A list of the things brings this value and, when the gateway knows of a change, its target. */
 const load =
   (number: number, target?: number): Step =>
   (state) =>

@@ -3,8 +3,8 @@ import { type DecimalValue, type ItemState, ItemStateType, type OpenChange } fro
 import type { ItemChange, ItemCommand } from './thing-action-creators';
 
 /*
- * Changes on their way. An item shows the newest one as its target. These functions tell what becomes
- * of them when the gateway has news, or when it has none for too long.
+ * Changes that are on their way to a device. An item shows the newest one as its target. These
+ * functions tell what becomes of such changes when the gateway has news, or has none for too long.
  */
 
 export function isChangeOpen(state: ItemState): boolean {
@@ -13,8 +13,8 @@ export function isChangeOpen(state: ItemState): boolean {
 }
 
 /**
- * Whether this app has sent a change so lately that the device may still be taking it. One back to
- * what was reported last counts as well: the device may have set out.
+ * Whether this app has sent a change so lately that the device may still be taking it. A change
+ * back to the reported value counts as well, for the device may have followed the one before.
  */
 export function isChangeNew({ openChanges = [], value }: ItemState): boolean {
   const newest = openChanges.at(-1);
@@ -27,26 +27,26 @@ export function sendChange(state: ItemState, { id, value, isHidden }: ItemComman
   return withChanges(state, [...(state.openChanges ?? changesOf(state)), { id, value }]);
 }
 
-/** An earlier change that is still open shows again. */
+/** Removes a change. An earlier one that is still open shows again. */
 export function takeBackChange(state: ItemState, { id }: ItemCommand): ItemState {
   const { openChanges = [] } = state;
   const others = openChanges.filter((change) => change.id !== id);
   return others.length < openChanges.length ? withChanges(state, others) : state;
 }
 
-/** A change that nobody contradicts stays open, for sleeping devices take long. */
+/** Ends the time to answer. An uncontradicted change stays open, for sleeping devices take long. */
 export function endTimeToAnswer(state: ItemState, command: ItemCommand): ItemState {
   const { openChanges = [], type } = state;
   const index = openChanges.findIndex(({ id }) => id === command.id);
   if (index < 0) return state;
-  // A key falls back by itself, and some never report it.
+  // The press of a key is over in any case. Some keys never report it.
   const { isDoubtful, isKnown } = openChanges[index];
   const isOver = (isDoubtful && !isKnown) || type === ItemStateType.PUSH_RELEASE;
   if (isOver) return takeBackChange(state, command);
   return withChanges(state, openChanges.with(index, { ...openChanges[index], isLate: true }));
 }
 
-/** The gateway names the target of every change, also of those that others make. */
+/** Takes in the gateway's report of a target, which may be that of somebody else's change. */
 export function takeTarget(state: ItemState, { value, ...news }: ItemChange): ItemState {
   const current = withDate(state, news);
   const { openChanges = [] } = state;
@@ -58,8 +58,8 @@ export function takeTarget(state: ItemState, { value, ...news }: ItemChange): It
 }
 
 /**
- * A device reports each of several changes in a row. Screens do not go back to an earlier one while
- * the newest is on its way.
+ * Takes in a value that the device reports. It reports each of several changes in a row, but
+ * screens do not go back to an earlier one while the newest is on its way.
  */
 export function takeValue(state: ItemState, { value, ...news }: ItemChange): ItemState {
   const current = withDate(state, news);
@@ -73,7 +73,10 @@ export function takeValue(state: ItemState, { value, ...news }: ItemChange): Ite
   return withChanges({ ...current, value }, stillOpen);
 }
 
-/** A list may be older than a change. So one that it does not know stays until its time is over. */
+/**
+ * Takes in a list of the things. It may be older than a change, so changes that it does not know
+ * stay until their time is over.
+ */
 export function takeLoaded(known: ItemState, loaded: ItemState): ItemState {
   const { openChanges = [] } = known;
   const { targetValue, value } = loaded;
@@ -86,12 +89,12 @@ export function takeLoaded(known: ItemState, loaded: ItemState): ItemState {
   ]);
 }
 
-/** What another run of the app has sent is now only a target among others. */
+/** Drops the changes of a former run of the app. Only the target stays, as if others had set it. */
 export function forgetOpenChanges(state: ItemState): ItemState {
   return state.openChanges ? withChanges(state, changesOf(state)) : state;
 }
 
-/** What the gateway is told to know of an item without changes of this app. */
+/** The change that a state tells of while this app has sent none: the one to its target. */
 function changesOf({ targetValue }: ItemState): OpenChange[] {
   return targetValue == null ? [] : [{ value: targetValue, isLate: true }];
 }
@@ -110,12 +113,12 @@ function withChanges(state: ItemState, openChanges: OpenChange[]): ItemState {
     openChanges,
     targetValue: openChanges.at(-1)?.value ?? null,
   };
-  // The target alone tells what the gateway knows.
+  // Without changes of this app, the target alone says all.
   if (openChanges.every(({ id }) => id === undefined)) delete changed.openChanges;
   return changed;
 }
 
-/** Some gateways add to a number what the app did not send. */
+/** Compares only the numbers, for some gateways add fields that the app did not send. */
 export function isSameValue(a: unknown, b: unknown): boolean {
   return isEqual(plain(a), plain(b));
 }

@@ -91,7 +91,7 @@ describe('RefreshImageStreamService', () => {
 
   it('asks less and less often for what stays away, until all is back', async () => {
     report(IMAGE, VIDEO);
-    /** In seconds until the next command. */
+    /** The seconds until the next command. */
     const findWait = async (category: ItemCategory) => {
       service.checkIfRefreshIsNeeded(camera, category);
       const before = sent().length;

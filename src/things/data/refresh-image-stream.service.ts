@@ -30,19 +30,19 @@ import { ThingService } from './thing.service';
 
 const TAG = 'RefreshImageStreamService';
 const COMMAND = 'REFRESH_BASE_URL';
-/** In seconds: before the first renewal, and then between two of them while the camera stays away. */
+/** Pauses in seconds: before the first renewal, then between those that do not help. */
 const waits = NumberUtils.generateFibonacciRowSubset(1, 8);
 const RETRY = { count: 2, delay: 2000 };
-/** Until the addresses are tested again, after a renewal and after a vain attempt. */
+/** The pause before the next test of the addresses, in ms, after a renewal or a failed attempt. */
 const WAIT_BEFORE_TEST = 65_000;
 
 interface RefreshStream {
   readonly test$: Subject<void>;
   readonly subscription: Subscription;
   users: number;
-  /** Which of picture and video were to be seen and did not come. */
+  /** What a view wants to show and does not get: the picture, the video, or both. */
   readonly missing: Set<ItemCategory>;
-  /** Since nothing was missing. */
+  /** The number of renewals since nothing was missing. */
   renewals: number;
   latestRenewal: number;
 }
@@ -59,7 +59,7 @@ export class RefreshImageStreamService {
   private readonly thingService = inject(ThingService);
   private readonly streams = new Map<string, RefreshStream>();
 
-  /** For a view of the picture or of the video. Every call needs its `destroyRefreshStream`. */
+  /** A view of the picture or the video opens. It has to call `destroyRefreshStream` at its end. */
   initRefreshStream(thingUID: string): void {
     const stream = this.streams.get(thingUID) ?? this.createStream(thingUID);
     stream.users++;
@@ -74,14 +74,14 @@ export class RefreshImageStreamService {
     this.streams.delete(thingUID);
   }
 
-  /** For a view that shows nothing. */
+  /** A view gets nothing to show. */
   checkIfRefreshIsNeeded(thingUID: string, category: ItemCategory): void {
     const stream = this.streams.get(thingUID);
     stream?.missing.add(category);
     stream?.test$.next();
   }
 
-  /** For a view that shows something again, or is no longer looked at. */
+  /** A view shows something again, or is no longer looked at. */
   confirmLive(thingUID: string, category: ItemCategory): void {
     const stream = this.streams.get(thingUID);
     stream?.missing.delete(category);
@@ -103,7 +103,7 @@ export class RefreshImageStreamService {
     return stream;
   }
 
-  /** Emits after a renewal. */
+  /** Tests the addresses, and emits after it has renewed them. */
   private renewIfNeeded(thingUID: string, stream: RefreshStream): Observable<unknown> {
     return defer(() => {
       const thing = this.thingService.getThing(thingUID);
@@ -117,7 +117,7 @@ export class RefreshImageStreamService {
     }).pipe(retry({ delay: () => timer(WAIT_BEFORE_TEST) }));
   }
 
-  /** Addresses that are renewed in vain would be renewed every second without end. */
+  /** Waits longer after each renewal that did not help, or there would be one every second. */
   private waitForTurn(stream: RefreshStream): Observable<unknown> {
     const wait = 1000 * waits[Math.min(stream.renewals, waits.length - 1)];
     const now = performance.now();

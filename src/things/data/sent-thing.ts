@@ -32,13 +32,13 @@ const readItem = Read.record<SentItem>({
   itemTypeUID: Read.text,
   properties: Read.map(Read.textOfFact),
   configuration: readConfiguration,
-  // What a value looks like is for the adapter of the item to judge.
+  // The value itself is checked by the adapter of the item.
   state: Read.record<Partial<ItemState>>({ lastUpdatedValueDate: Read.text }),
 });
 
 const readItems = Read.list(readItem);
 
-/** Also reads one from this phone's copy, which has the items by their uids. */
+/** Also reads a thing from this phone's copy, where the items are in a record by uid. */
 export const readThing = Read.record<SentThing>({
   uid: Read.text,
   label: Read.text,
@@ -61,7 +61,7 @@ export const readThing = Read.record<SentThing>({
     ),
 });
 
-/** What the gateway tells of an item. With `targetValue`, the value is only on its way. */
+/** The gateway's report on an item. With `targetValue`, it tells where a change is heading. */
 export const readItemReport = Read.record<ItemChange & { readonly targetValue?: boolean }>({
   itemUID: Read.text,
   targetValue: Read.flag,

@@ -32,7 +32,7 @@ export const setThingAttribute = createAction<AttributeChange>('SET_THING_ATTRIB
 
 export interface ItemChange {
   readonly itemUID: string;
-  /** In the form that belongs to the item. */
+  /** The value in the form that belongs to the item. */
   readonly value?: unknown;
   readonly lastUpdatedValueDate?: string;
 }
@@ -56,9 +56,9 @@ export const setConfigurationParameter = createAction<ConfigurationReport>(
 export interface ItemCommand {
   readonly itemUID: string;
   readonly value: unknown;
-  /** Tells the commands of a run apart. */
+  /** A number that no other command of this run of the app has. */
   readonly id: number;
-  /** Screens go on to show the one before it. */
+  /** Screens do not show this value, but go on to show the one before. */
   readonly isHidden?: boolean;
 }
 export const updateItemStateValueInit = createAction<ItemCommand>('UPDATE_ITEM_STATE_VALUE_INIT');
@@ -68,7 +68,7 @@ export const updateItemStateValueFinished = createAction<ItemCommand>(
 export const updateItemStateValueFailed = createAction<ItemCommand>(
   'UPDATE_ITEM_STATE_VALUE_FAILED',
 );
-/** The gateway has had its time to answer. */
+/** The gateway's time to answer a command is over. */
 export const updateItemStateValueLate = createAction<ItemCommand>('UPDATE_ITEM_STATE_VALUE_LATE');
 
 export interface LabelChange {
@@ -115,7 +115,7 @@ export const itemValueDelegatorRemove = createAction<Pick<Delegator, 'uid'>>(
 export const itemValueDelegatorChangeRecipients = createAction<Omit<Delegator, 'emitter'>>(
   'ITEM_VALUE_DELEGATOR_CHANGE_RECIPIENTS',
 );
-/** With the gateway's answer, or with the request that failed. */
+/** Its payload is the gateway's answer, or the request that failed. */
 export const itemValueDelegatorAfterRequest = createAction<unknown>(
   'ITEM_VALUE_DELEGATOR_AFTER_REQUEST',
 );

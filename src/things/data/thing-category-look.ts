@@ -7,13 +7,13 @@ const { SHUTTER, SMOKE, SWITCH, TEMPERATURE, TEMPERATURE_SETPOINT, VIDEO, WATER 
 
 /** How the things of one category are shown. */
 export interface ThingCategoryLook extends VariableLook {
-  /** Placeholders of the label, each with the property that fills it. */
+  /** The placeholders in the label's text, each with the property that fills it. */
   readonly defaultLabelParams?: Readonly<Record<string, ThingPropertyName>>;
-  /** The items that count least, in this order. */
+  /** The categories of the least important items, in order. */
   readonly lowOrderItemCategories?: readonly ItemCategory[];
   /** A translation key for the end of the pairing. */
   readonly bindingSuccessMessage?: string;
-  /** Things of the category that look otherwise. */
+  /** Exceptions: things of the category that look otherwise. */
   readonly variants?: readonly ThingVariant[];
 }
 
@@ -21,13 +21,13 @@ interface VariableLook {
   readonly defaultIcon: string;
   /** A translation key. */
   readonly defaultLabel: string;
-  /** The items that count most, in this order. */
+  /** The categories of the most important items, in order. */
   readonly highOrderItemCategories: readonly ItemCategory[];
   readonly coinConfiguration: CoinConfiguration;
 }
 
 export interface CoinConfiguration {
-  /** Its name in the registry of the coins. */
+  /** The coin's name in its registry. */
   readonly componentType: string;
   /** Whether the card warns while the thing's most important item is on. */
   readonly warningOnActive: boolean;
@@ -44,11 +44,11 @@ export interface StoredCoinConfiguration {
 
 export interface ThingVariant {
   readonly conditions: {
-    /** Each one needs an item of its own. */
+    /** The thing needs one item for each entry. */
     readonly itemCategories: readonly ItemCategory[];
     readonly properties?: Readonly<Partial<Record<ThingPropertyName, string>>>;
   };
-  /** What is different. */
+  /** Takes the place of these parts of the category's look. */
   readonly look: Partial<VariableLook>;
 }
 
@@ -211,7 +211,7 @@ const thingCategoryLooks: Readonly<Record<string, ThingCategoryLook>> = {
   },
 };
 
-/** Without the variants. A category that the table lacks counts as UNKNOWN. */
+/** The look of a category, before its variants. One that the table lacks counts as UNKNOWN. */
 export function getThingCategoryLook(category: ThingCategory | undefined): ThingCategoryLook {
   return thingCategoryLooks[category!] ?? thingCategoryLooks['UNKNOWN'];
 }

@@ -2,7 +2,7 @@ import type { Type } from '@angular/core';
 import type { ImageRecord } from '@hb/core/storage';
 import type { StoredCoinConfiguration } from './thing-category-look';
 
-/** What a thing's round card shows of it. */
+/** What the coin of a thing, its round picture, is made from. */
 export interface ThingCoin {
   readonly thingUID: string;
   /** The picture that users gave the thing. */

@@ -20,7 +20,7 @@ export class ThingFirmwareUpdateService {
     return (await this.request<boolean>(type, thingUID)).body.result === true;
   }
 
-  /** Null when the thing has the newest already. */
+  /** The newest software for a thing. Null when the thing has it already. */
   async isThingFirmwareUpdateAvailable(thingUID: string): Promise<ThingFirmware | null> {
     const type = ThingFirmwareUpdateRequestType.THING_FIRMWARE_UPDATE_AVAILABLE;
     return (await this.request<ThingFirmware>(type, thingUID)).body.result || null;

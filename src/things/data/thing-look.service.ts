@@ -4,8 +4,8 @@ import { createThingLook, type ThingLook } from './thing-look';
 import type { Thing } from './thing';
 
 /**
- * How each thing is shown. What a thing got stays the very same record while only its values
- * change, so that a `computed()` on top of it rests.
+ * How each thing is shown. A thing's look stays the very same record while only values change, so
+ * that a `computed()` that reads it need not run again.
  */
 @Injectable({ providedIn: 'root' })
 export class ThingLookService {

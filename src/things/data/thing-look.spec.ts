@@ -38,7 +38,7 @@ it.each<[ThingCategory | undefined, ItemCategory[], ItemCategory[]]>([
   expect(look.itemCategoriesPriority).toEqual(expected);
 });
 
-// The items are named by their positions.
+// Each tile with the items that it shows. A digit is the position of an item.
 it.each<[ItemCategory[], Record<string, string>]>([
   [[SWITCH, SWITCH], { Switch: '0', Unknown: '1' }],
   [[DIMMER, SWITCH, SWITCH], { Dimmer: '012' }],

@@ -13,7 +13,7 @@ export interface ThingLook extends Pick<
   ThingCategoryLook,
   'defaultIcon' | 'defaultLabel' | 'defaultLabelParams' | 'coinConfiguration'
 > {
-  /** Every item stands in exactly one of them. */
+  /** The tiles of the thing. Every item is in exactly one of them. */
   readonly controlMappings: readonly ControlMapping[];
   /** The categories of its items, the most important one first. */
   readonly itemCategoriesPriority: readonly ItemCategory[];
@@ -40,7 +40,7 @@ function categoriesOf({ items }: Thing): ItemCategory[] {
   return valuesOf(items).map(({ category }) => category);
 }
 
-/** The one that asks for most, the first of equals. */
+/** The variant with the most conditions that the thing meets. Of equals, the first one. */
 function chooseVariant(variants: readonly ThingVariant[], thing: Thing): ThingVariant | undefined {
   const scores = variants.map((variant) => rate(variant, thing));
   const best = Math.max(0, ...scores);
@@ -50,7 +50,7 @@ function chooseVariant(variants: readonly ThingVariant[], thing: Thing): ThingVa
 /** The number of conditions that the thing meets, or 0 when it misses one. */
 function rate({ conditions }: ThingVariant, thing: Thing): number {
   if (!NumberUtils.isSubset(conditions.itemCategories, categoriesOf(thing))) return 0;
-  // A thing that tells nothing of its layout may have any.
+  // A thing without properties counts as one that meets those conditions.
   const expected = Object.entries(thing.properties ? (conditions.properties ?? {}) : {});
   const properties: Readonly<Record<string, string>> = thing.properties ?? {};
   if (expected.some(([name, value]) => properties[name] !== value)) return 0;

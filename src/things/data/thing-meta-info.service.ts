@@ -13,14 +13,14 @@ export interface ThingMetaInfo {
   readonly icon?: string;
   readonly coinConfiguration?: StoredCoinConfiguration;
   readonly image?: ImageRecord;
-  /** How voice assistants call it. */
+  /** The name by which voice assistants know the thing. */
   readonly voiceName?: string;
 }
 
 const DIGITS: readonly number[] = Array.from({ length: 11 }, (_, digits) => digits);
 
 const readDisplayParams = Read.record<DisplayParams>({
-  // Others cannot be written.
+  // Numbers can only be written with these counts of digits.
   round: (value) => (DIGITS.includes(value as number) ? (value as number) : undefined),
   spectrumCategory: (value) => Object.values(SpectrumCategory).find((name) => name === value),
 });

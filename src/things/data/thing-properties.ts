@@ -3,7 +3,7 @@ import { type Thing, ThingCategory, ThingPropertyName } from './thing';
 const { CREATION_DATE, HARDWARE_VERSION, IP_ADDRESS, MODEL_ID, SERIAL_NUMBER } = ThingPropertyName;
 const { LAST_FAILED_COMMUNICATION, LAST_SUCCESSFUL_COMMUNICATION, VENDOR } = ThingPropertyName;
 
-/** What users may want to know of a device, in display order. */
+/** The properties that users may want to know, in display order. */
 export const displayedProperties: readonly ThingPropertyName[] = [
   CREATION_DATE,
   VENDOR,
@@ -34,12 +34,12 @@ export function findPropertyDisplayData(
     .map((name) => ({ name, value: properties[name]!, isDate: dates.includes(name) }));
 }
 
-/** Whether it sleeps most of the time and carries out commands only when it wakes up. */
+/** Whether the thing sleeps most of the time and carries out commands only when it wakes up. */
 export function isWakeUpThing({ properties }: Thing): boolean {
   return properties?.WAKE_UP === 'true';
 }
 
-/** Not for what only connects other things. */
+/** Whether the dashboard shows the thing. It leaves out those that only connect other things. */
 export function isVisibleThing({ bridge, category }: Thing): boolean {
   return bridge === false && category !== ThingCategory.GATEWAY;
 }

@@ -6,13 +6,16 @@ import { readThing, type SentItem, type SentThing } from './sent-thing';
 import { type Thing, type ThingStatus, ThingStatusDetailInfo } from './thing';
 import type { AttributeChange } from './thing-action-creators';
 
-/** Undefined for a record that is no thing. Changes that are on their way to the known one stay. */
+/**
+ * Makes a thing from the gateway's record, or undefined when that is none. Changes that are on
+ * their way to the known thing stay.
+ */
 export function transferToThing(record: unknown, path = 'thing', known?: Thing): Thing | undefined {
   const sent = readThing(record, path);
   return sent && keepOpenChanges(completeThing(sent), known);
 }
 
-/** The value is absent when it does not suit the attribute. */
+/** Makes a change of an attribute. Its value is absent when it does not suit the attribute. */
 export function transferToAttribute(record: unknown, path: string): AttributeChange | undefined {
   const { thingUID, attribute, value } = (record ?? {}) as Partial<AttributeChange>;
   if (!attribute || isUnsafeKey(attribute)) return undefined;
@@ -23,7 +26,10 @@ export function transferToAttribute(record: unknown, path: string): AttributeCha
   return { thingUID: sent.uid, attribute, value: isUsable ? completeThing(sent)[name] : undefined };
 }
 
-/** An update has all things, but of each only what may have changed. It fails for other things. */
+/**
+ * Takes in an update, which has all things, but of each only what may have changed. Fails when the
+ * things of the update are not the known ones.
+ */
 export function mergeThings(records: readonly unknown[], known: EntryMap<Thing>): EntryMap<Thing> {
   const updates = Read.list(readThing)(records, 'things')!;
   const [uids, knownUids] = [updates.map(({ uid }) => uid), Object.keys(known)];
@@ -58,8 +64,8 @@ function withoutPendingValue(status: ThingStatus): ThingStatus {
 }
 
 /**
- * What the update does not have stays, and so does a record in which nothing has changed. Records in
- * lists find each other by their uids.
+ * Merges an update into a known record. What the update lacks stays. Where nothing has changed, the
+ * result is the very same record. In lists, records with the same uid belong together.
  */
 function merge(known: unknown, update: unknown): unknown {
   if (isListOfRecords(known) && isListOfRecords(update)) {
@@ -76,7 +82,7 @@ function merge(known: unknown, update: unknown): unknown {
   return merged;
 }
 
-/** Changes of this app outlive a list that does not know them yet. */
+/** Keeps the changes of this app, for a list of the things may not know them yet. */
 function keepOpenChanges(loaded: Thing, known: Thing | undefined): Thing {
   const items = valuesOf(known?.items)
     .filter(({ uid, state }) => state.openChanges && loaded.items[uid])
@@ -99,7 +105,7 @@ function completeThing({ items = [], ...thing }: SentThing): Thing {
   return { ...thing, items: byUid(items.map(completeState)) };
 }
 
-/** A complete one is not copied, for a start waits until a whole home is read. */
+/** Adds what the gateway has left out. Complete items are not copied, so that the start is fast. */
 function completeState(sent: SentItem): Item {
   if (isComplete(sent)) return sent;
   const { state, ...item } = sent;

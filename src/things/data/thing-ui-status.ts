@@ -22,7 +22,7 @@ export interface ThingInfoModal {
 const { BUSY, COMMUNICATION_ERROR, CONFIGURATION_ERROR, FIRMWARE_UPDATING } = ThingUIStatus;
 const { NORMAL, NOT_AVAILABLE, OFFLINE, VALUE_PENDING } = ThingUIStatus;
 
-/** By value and detail. Whatever it lacks is not available. */
+/** By the value and the detail of the gateway's status. Any other one means NOT_AVAILABLE. */
 const thingUIStatusByStatus: Readonly<
   Partial<Record<ThingStatusValue, Partial<Record<ThingStatusDetailInfo, ThingUIStatus>>>>
 > = {
@@ -38,7 +38,7 @@ const thingUIStatusByStatus: Readonly<
   },
 };
 
-/** Why things that take no commands now do not. */
+/** The dialogs that tell why a thing takes no commands now. */
 const infoModals: Readonly<Partial<Record<ThingUIStatus, ThingInfoModal>>> = {
   BUSY: {
     title: 'THING_BUSY_MODAL_TITLE',

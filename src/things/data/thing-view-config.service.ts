@@ -42,7 +42,7 @@ export class ThingViewConfigService {
   );
   private readonly visibleMappings = new WeakMap<ThingLook, readonly ControlMapping[]>();
 
-  /** While the things are loading, nobody knows whether a normal one still is what it was. */
+  /** The status that users see. While the things are loading, a normal one counts as pending. */
   getThingUIStatus(thing: Thing): ThingUIStatus {
     const status = getThingUIStatus(thing);
     const isPending = this.isLoading() || hasOpenChange(thing);
@@ -53,14 +53,14 @@ export class ThingViewConfigService {
     return areCommandsAllowed(this.getThingUIStatus(thing));
   }
 
-  /** Whatever its status: a change can be on its way to a thing that is out of reach, too. */
+  /** Whether something is under way. That can be so for a thing out of reach, too. */
   isPending(thing: Thing): boolean {
     return isPendingStatus(this.getThingUIStatus(thing)) || hasOpenChange(thing);
   }
 
-  /** After a change, until the thing has taken it or its time is over: another tap would undo it. */
+  /** Whether a change is on its way to the thing. Meanwhile, another tap would undo it. */
   isSwitchLocked(thing: Thing, { state }: Item): boolean {
-    // One that sleeps collects the changes until it wakes up.
+    // A thing that sleeps collects the changes until it wakes up, so it is never locked.
     return !isWakeUpThing(thing) && isChangeNew(state);
   }
 
@@ -133,7 +133,7 @@ export class ThingViewConfigService {
     };
   }
 
-  /** The coin that shows no value but why there is none. */
+  /** The coin that shows why there is no value, for things that are out of reach. */
   private getStatusCoin(thing: Thing): string | undefined {
     switch (this.getThingUIStatus(thing)) {
       case ThingUIStatus.FIRMWARE_UPDATING:
@@ -142,7 +142,7 @@ export class ThingViewConfigService {
         return 'ThingCoinOfflineComponent';
       case ThingUIStatus.OFFLINE:
       case ThingUIStatus.COMMUNICATION_ERROR:
-        // One that sleeps is out of reach most of the time.
+        // A thing that sleeps is out of reach most of the time.
         return isWakeUpThing(thing) ? undefined : 'ThingCoinOfflineComponent';
       default:
         return undefined;

@@ -54,7 +54,7 @@ export class ThingActions {
     merge: mergeThings,
   });
 
-  /** The uid of each thing that begins to take in new software. */
+  /** Emits the uid of each thing that begins to install new software. */
   readonly softwareUpdateStarts$ = selectGatewayEvents<{ thingUID: string; statusCode: string }>(
     this.communicationService,
     'application/vnd.hearthbloom.firmware.thing-firmware-update-process-state-changed-event-v1+json',
@@ -63,7 +63,7 @@ export class ThingActions {
     map(({ thingUID }) => thingUID),
   );
 
-  /** Each press of a key, as the gateway reports it. */
+  /** Emits each press of a key that the gateway reports. */
   readonly keyPresses$ = selectGatewayEvents<{
     itemUID: string;
     value: Partial<PushValue> | null;
@@ -83,7 +83,7 @@ export class ThingActions {
     this.loader.load();
   }
 
-  /** The catalogue of device types, which the backend renews with every new device. */
+  /** Loads the catalogue of device types, which the backend renews with every new device. */
   loadThingTypeInfos(): void {
     this.store.dispatch(actions.loadThingTypeInfosInit(null));
   }

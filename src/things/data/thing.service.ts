@@ -8,7 +8,7 @@ import type { ItemStateAdapter } from './item-state-adapters/item-state-adapter'
 import type { Thing } from './thing';
 import { selectThings } from './things.reducer';
 
-/** For items whose category names no adapter. */
+/** The adapters for items whose category names none. */
 const adapterByStateType: Readonly<Record<ItemStateType, string>> = {
   ON_OFF: 'OnOffItemStateAdapterService',
   DECIMAL: 'DecimalItemStateAdapterService',
@@ -35,20 +35,22 @@ export class ThingService {
    */
   readonly refusedLabel = this.store.signal((state) => selectThings(state).refusedLabel);
 
-  /** The same for what users set on a device. */
+  /** The last new value of a setting that the gateway did not take. */
   readonly refusedParameter = this.store.signal((state) => selectThings(state).refusedParameter);
 
-  /** Changes only with this thing, and stays the same signal for the life of the app. */
+  /**
+   * The signal of one thing. It changes only with this thing, and stays the same signal for ever.
+   */
   thing(uid: string): Signal<Thing | undefined> {
     return this.things.entry(uid);
   }
 
-  /** As of now, for those who do not follow it. */
+  /** Reads a thing once. Other than `thing`, it leaves no signal behind. */
   getThing(uid: string): Thing | undefined {
     return this.things.get(uid);
   }
 
-  /** For a change under way it is the value to come. */
+  /** The value of an item. While a change is under way, it is the value to come. */
   getItemValue(item: Item): unknown {
     return this.getAdapter(item)?.getValue(item.state) ?? null;
   }
@@ -58,7 +60,7 @@ export class ThingService {
     return this.getAdapter(item)?.getDisplayValue(item.state, used) ?? NO_VALUE_PLACEHOLDER;
   }
 
-  /** A plain value, such as 21.5, in the form of the item. Absent when it does not suit the item. */
+  /** Brings a plain value, such as 21.5, into the item's form. Absent when it does not suit it. */
   createItemValue(item: Item, value: unknown): unknown {
     return this.getAdapter(item)?.createValue(item, value);
   }

@@ -8,19 +8,19 @@ export interface Thing {
   readonly label?: string;
   /** May be one that this app does not know yet. */
   readonly category?: ThingCategory;
-  /** The uid of its type, ":" and one more segment. */
+  /** The uid of the thing's type, ":" and one more segment. */
   readonly thingDefinitionUID?: string;
-  /** Connects other things, such as a radio module. */
+  /** Whether this is a bridge, which connects other things, such as a radio module. */
   readonly bridge?: boolean;
-  /** The bridge through which it is connected. */
+  /** The uid of the bridge through which this thing is connected. */
   readonly bridgeUID?: string;
-  /** The things that are connected through it. */
+  /** For a bridge, the uids of the things that it connects. */
   readonly thingUIDs?: string[];
   readonly deletable?: boolean;
   readonly status?: ThingStatus;
   readonly properties?: Readonly<Partial<Record<ThingPropertyName, string>>>;
   readonly configuration?: Configuration;
-  /** By their uids, in the order in which the gateway lists them. */
+  /** The items by their uids, in the order in which the gateway lists them. */
   readonly items: Readonly<Record<string, Item>>;
 }
 

@@ -18,14 +18,14 @@ import { transferToThingUid } from './thing-uids';
 
 export interface ThingsState extends LoadableState<Thing> {
   bindingState: BindingState;
-  /** What can be paired, and how. */
+  /** The kinds of devices that can be paired, and how. */
   thingRepository: unknown;
   thingTypeInfos: Record<string, ThingTypeInfo>;
   /** Null until they are loaded. */
   itemValueDelegators: Record<string, ItemValueDelegator> | null;
   /** The last new name that the gateway did not take, a new record each time. */
   refusedLabel: LabelChange | null;
-  /** The same for the last value of a configuration parameter. */
+  /** The last new value of a setting that the gateway did not take, a new record each time. */
   refusedParameter: ConfigurationChange | null;
 }
 

@@ -29,7 +29,7 @@ export class ThingDetailInformationComponent {
 
   readonly thing = input.required<Thing>();
   readonly labelEditor = input.required<LabelEditor>();
-  /** Carries the icon. */
+  /** The user wants another icon. Emits the current one. */
   readonly iconClicked = output<string>();
   /** The user wants to move the thing to another room. */
   readonly placeClicked = output<void>();

@@ -12,7 +12,7 @@ import {
   type ThingTypeInfo,
 } from '@hb/things/data';
 
-/** A part of the page that some component shows, which is registered by name. */
+/** A part of the page, shown by a component that is registered under this name. */
 export interface DetailSection {
   readonly componentName: string;
   readonly inputs: Bindings;
@@ -20,8 +20,8 @@ export interface DetailSection {
 }
 
 /**
- * What the page shows below the name and the room, in this order. The list of scenarios opens by
- * itself when they are the reason why the thing cannot be deleted.
+ * The parts of the page below the name and the room, in order. When the thing cannot be deleted
+ * because of scenarios, the list of these opens.
  */
 export function createSections(
   thing: Thing,
@@ -90,7 +90,7 @@ function findCommands(thing: Thing, info?: ThingTypeInfo) {
   });
 }
 
-/** Without those that stand beside a command or a wizard. */
+/** The facts to show, without those that stand beside a command or a wizard. */
 function findProperties(thing: Thing, info?: ThingTypeInfo) {
   const shownElsewhere = [
     ...findCommands(thing, info).map(({ type }) => type),
@@ -99,7 +99,7 @@ function findProperties(thing: Thing, info?: ThingTypeInfo) {
   return findPropertyDisplayData(thing).filter(({ name }) => !shownElsewhere.includes(name));
 }
 
-/** One for each item that can pass on its value, and one for each that can receive one. */
+/** A section for each item that can pass on its value, and one for each that can receive one. */
 function createDelegationSections(thing: Thing, info?: ThingTypeInfo): DetailSection[] {
   const section = (itemUID: string, isEmitter: boolean) => ({
     componentName: 'ThingDetailItemValueDelegationListComponent',

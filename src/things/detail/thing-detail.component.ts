@@ -60,12 +60,12 @@ export class ThingDetailComponent extends StatusNavigationComponent implements O
   );
 
   readonly thingUID = input.required<string>();
-  /** Begins at the fields for name and room, for a thing that was just added. */
+  /** Whether the page begins at the fields for name and room. So it does for a new thing. */
   readonly scrollDownOnInit = input(false);
   /** On a tablet, the stack of the whole tab, for pages that need its room. */
   readonly detailNavigation = input<NavigationComponent | null>(null);
 
-  /** One that is gone keeps its name until its page closes, but has nothing left to switch. */
+  /** The thing of this page. Once it is gone, only its name stays until the page closes. */
   protected readonly thing = linkedSignal<Thing | undefined, Thing | undefined>({
     source: () => this.thingService.thing(this.thingUID())(),
     computation: (thing, previous) =>
@@ -78,7 +78,7 @@ export class ThingDetailComponent extends StatusNavigationComponent implements O
     save: (label) => this.thingActions.changeThingLabel(this.thingUID(), label),
   });
   override readonly title = this.labelEditor.label;
-  /** The first page beside the list has no top bar, and further ones borrow that of the tab. */
+  /** Whether the page shows its name itself. The first page beside a list has no top bar for it. */
   protected readonly hasHeading = computed(
     () => this.detailNavigation() !== null && this.navigationController?.viewStack()[0] === this,
   );
@@ -105,7 +105,7 @@ export class ThingDetailComponent extends StatusNavigationComponent implements O
     const typeUID = thingDefinitionUIDToThingTypeUID(this.thing()?.thingDefinitionUID);
     return this.thingTypeInfos()[typeUID];
   });
-  /** A bridge is there to be configured, so that comes first. */
+  /** The settings of a bridge. They come first, for they are what its page is opened for. */
   protected readonly bridgeSections = computed(() => {
     const thing = this.thing();
     return thing?.bridge ? this.show(createConfigurationSections(thing, this.typeInfo())) : [];

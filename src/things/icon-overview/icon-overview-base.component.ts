@@ -14,9 +14,9 @@ export abstract class IconOverviewBaseComponent extends StatusNavigationComponen
   protected readonly globals = inject(ENVIRONMENT).globals;
   override readonly title = translate('ICON-OVERVIEW.NAVIGATION');
 
-  /** Stands first, if it is one of those to choose from. */
+  /** The current icon. It stands first, if it is one of those to choose from. */
   readonly currentIconId = input<string | null>(null);
-  /** Told only of another icon than the current one. */
+  /** Called with the chosen icon, unless it is the current one. */
   readonly iconSelected = input<(iconId: string) => void>();
 
   protected abstract readonly icons: readonly string[];

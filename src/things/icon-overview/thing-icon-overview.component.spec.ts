@@ -16,7 +16,7 @@ describe('ThingIconOverviewComponent', () => {
   });
 
   async function open(currentIconId: string): Promise<HTMLButtonElement[]> {
-    // Two pages below, so that one too many would be missing.
+    // Two pages lie below: if one too many closed, the test would see it.
     await stack.pushComponent(ThingIconOverviewComponent);
     await stack.pushComponent(ThingIconOverviewComponent);
     await stack.pushComponent(ThingIconOverviewComponent, { currentIconId, iconSelected });

@@ -4,7 +4,7 @@ import { ActionBarComponent, ButtonComponent, MessageModalBase } from '@hb/contr
 
 export type ImageSource = 'camera' | 'album' | 'none';
 
-/** As long as the bar takes to slide out. */
+/** How long the bar takes to slide out, in ms. */
 const CLOSING_TIME = 300;
 
 /** Asks where a new picture comes from. `ImageSelectorService` opens it. */
@@ -61,7 +61,7 @@ export class ImageSelectorComponent extends MessageModalBase {
   readonly canDelete = input(false);
   onSelect!: (source: ImageSource) => void;
 
-  /** It slides in once the dialog is there. */
+  /** Whether the bar is in view. It slides in once the dialog is drawn. */
   protected readonly photoActionBarVisible = signal(false);
 
   constructor() {

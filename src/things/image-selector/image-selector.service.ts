@@ -33,7 +33,8 @@ export class ImageSelectorService {
   }
 
   private async takePhoto(source: 'camera' | 'album'): Promise<Photo | null> {
-    // The app is left for the camera, and would load the whole home when it comes back.
+    // The camera comes in front of the app. Without this, the whole home would be loaded after
+    // that.
     this.appActions.updateSkipReloadApp(true);
     try {
       return await (source === 'camera'

@@ -53,13 +53,14 @@ export class ThingImageSelectorComponent {
   private readonly storedImage = injectImage(
     () => this.thingMetaInfoService.getMetaInfo(this.thingUID())?.image,
   );
-  /** A new one shows at once. */
+  /** The picture to show: a new one at once, before it is stored. */
   protected readonly image = linkedSignal(() => this.storedImage());
 
   private readonly selected$ = new Subject<Photo | null>();
 
   constructor() {
-    // One after the other, so that the last one stays. It goes on when the page is closed.
+    // Pictures are stored one after the other, so that the last one stays, also after the page
+    // closes.
     this.selected$.pipe(concatMap((photo) => this.save(photo))).subscribe();
   }
 

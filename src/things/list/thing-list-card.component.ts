@@ -47,7 +47,7 @@ export class ThingListCardComponent {
   /** The uid of the thing, to open it. */
   readonly onClick = output<string>();
 
-  /** Follows only the kind of the coin, for the coin itself follows the thing. */
+  /** Changes only with the kind of the coin, for the coin itself follows the rest of the thing. */
   protected readonly thingCoin = computed<ThingCoin | undefined>(
     () => {
       const thing = this.thingService.thing(this.thingUID())();

@@ -57,7 +57,7 @@ export class ThingListComponent {
 
   protected readonly order = RemoteNamespace.THING_COIN_ORDER;
   private readonly cardList = viewChild.required(CardListComponent);
-  /** What a thing is never changes, so the list does not follow each one. */
+  /** The things to show. Whether one is shown never changes, so the list need not follow each. */
   readonly uids = computed(() => {
     const uids = this.thingService.thingUIDs();
     return untracked(() =>
@@ -81,7 +81,7 @@ export class ThingListComponent {
     this.cardList().leave(thingUID);
   }
 
-  /** For a thing whose page is opened by other means than its card. */
+  /** Marks the card of a thing whose page was opened by other means. */
   mark(thingUID: string): void {
     this.cardList().selected.set(thingUID);
   }

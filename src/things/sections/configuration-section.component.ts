@@ -6,7 +6,7 @@ import { findPropertyDisplayData, type Thing } from '@hb/things/data';
 import { DetailSectionComponent } from './detail-section.component';
 import { PropertyRowsComponent } from './property-rows.component';
 
-/** One thing to start at a device: facts that belong to it, and its button. */
+/** A command or wizard of a device: a button to start it, and the facts that belong to it. */
 @Component({
   selector: 'hb-configuration-section',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -49,7 +49,7 @@ import { PropertyRowsComponent } from './property-rows.component';
 })
 export class ConfigurationSectionComponent {
   readonly thing = input<Thing>();
-  /** As the type of the thing describes it. */
+  /** The command or wizard, as the type of the thing describes it. */
   readonly type = input.required<{
     readonly title: string;
     readonly actionTitle: string;

@@ -13,7 +13,7 @@ import {
   ThingViewConfigService,
 } from '@hb/things/data';
 
-/** All items of a category that can pass on their value, or take over another's, to tick some. */
+/** A list to tick items of one category that can pass on their value, or take over another's. */
 @Component({
   selector: 'hb-delegation-item-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -64,7 +64,7 @@ export class DelegationItemListComponent {
   /** The uids of the ticked items. At first there may be some that the list does not have. */
   readonly selected = model<readonly string[]>([]);
 
-  /** As of now: the list stands still under the user's finger. */
+  /** The list as it is when it opens. It does not change under the user's finger. */
   protected readonly entries = computed(() => {
     const { map: things, thingTypeInfos } = selectThings(this.store.getState());
     return findItemsForItemValueDelegation(
@@ -85,7 +85,7 @@ export class DelegationItemListComponent {
       .sort((a, b) => a.label.localeCompare(b.label));
   });
 
-  /** What users see ticked, in the order of the list. */
+  /** The ticked items that are in the list, in its order. */
   readonly ticked = computed(() => {
     const uids = this.entries().map((entry) => entry.itemUID);
     return ArrayUtils.intersection(uids, this.selected());

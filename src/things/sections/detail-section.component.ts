@@ -40,7 +40,7 @@ export class DetailSectionComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly block = viewChild.required(ExpandableBlockComponent);
 
-  /** For a list that somebody is to look at. */
+  /** Opens the list in the card. */
   expand(): void {
     this.block().collapsed.set(false);
     this.host.scrollIntoView({ block: 'nearest', behavior: 'smooth' });

@@ -7,7 +7,7 @@ import { StatusNavigationComponent } from '@hb/core/navigation';
 export abstract class DialogPage extends StatusNavigationComponent {
   /** Set by the modal before the first drawing. */
   parentModal!: OutletModalComponent;
-  /** It is the page of the modal that is open. */
+  /** Back closes this page, although a modal is open: the page is in it. */
   override readonly backIgnoresModals = signal(true);
 
   override navigateBack(): void {

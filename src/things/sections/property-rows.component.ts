@@ -34,6 +34,6 @@ import { ThingPropertyValuePipe } from './thing-property-value.pipe';
 })
 export class PropertyRowsComponent {
   readonly properties = input.required<readonly DisplayedProperty[]>();
-  /** While the thing is busy they may change. */
+  /** Whether the thing is busy, so that its facts may change. */
   readonly isPending = input(false);
 }

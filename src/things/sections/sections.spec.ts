@@ -62,7 +62,7 @@ describe('sections of the page of a thing', () => {
   const dispatch = (...actions: { type: string; payload: unknown }[]) =>
     TestBed.inject(StoreService).dispatch(...actions);
   const report = (reported: Thing) => dispatch(addThing(reported));
-  /** Each starts with a press of the thing's key. */
+  /** Loads scenarios that start with a press of the thing's key. */
   const loadScenarios = (...labels: string[]) =>
     dispatch({
       type: 'GET_SCENARIOS_AFTER',
@@ -209,7 +209,7 @@ describe('sections of the page of a thing', () => {
     const inputs = { itemUID: 'qzm:a:0', isEmitter: true };
     open(ThingDetailItemValueDelegationListComponent, inputs);
     expect(page.hidden).toBe(true);
-    // One of them has left the home.
+    // One of the recipients has left the home.
     const recipients = ['qzm:gone:0', 'qzm:b:0'];
     const link = { uid: 'link', emitter: 'qzm:a:0', recipients };
     dispatch({ type: 'ITEM_VALUE_DELEGATORS_GET_ALL_FINISHED', payload: [link] });
@@ -292,7 +292,7 @@ describe('sections of the page of a thing', () => {
       expect(page.innerText).toContain('NEW_FIRMWARE');
       ask.mockResolvedValueOnce(false);
       button('UPDATE_FIRMWARE').click();
-      await wait(500); // For so long the button takes no other press.
+      await wait(500); // A button takes no second press for this long.
       expect(sent('start-request')).toEqual([]);
 
       backend.refused.add(`${FIRMWARE}start-request`);

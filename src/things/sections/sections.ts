@@ -1,4 +1,6 @@
-/* The parts of a thing's page that belong to few things. They come in one piece, with the first page. */
+/*
+ * Parts of a thing's page that only few things have. They are one file, loaded with the first page.
+ */
 export { ConnectedThingsComponent } from './connected-things.component';
 export { ThingConfigurationCommandComponent } from './thing-configuration-command.component';
 export { ThingConfigurationParameterEnumerationComponent } from './thing-configuration-enumeration.component';

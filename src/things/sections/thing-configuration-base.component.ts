@@ -12,7 +12,7 @@ export abstract class ThingConfigurationBaseComponent {
   readonly itemUID = input<string | null>(null);
 
   protected readonly thing = computed(() => this.thingService.thing(this.thingUID())());
-  /** It would take nothing in now. */
+  /** Whether the thing takes no commands now. */
   protected readonly thingCommandsDisabled = computed(() => {
     const thing = this.thing();
     return thing !== undefined && !this.viewConfigService.areThingCommandsAllowed(thing);

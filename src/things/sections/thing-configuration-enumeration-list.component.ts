@@ -20,7 +20,7 @@ export interface ParameterOption {
   readonly displayValue: string;
 }
 
-/** What a setting can be set to. */
+/** The list of values that a setting can have. */
 @Component({
   selector: 'hb-thing-configuration-enumeration-list',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -61,7 +61,7 @@ export class ThingConfigurationParameterEnumerationListComponent extends DialogP
 
   override readonly title = computed(() => this.text(this.navigationTitle()));
   protected readonly selectedId = linkedSignal(() => this.currentId());
-  /** Runs from the choice until the page closes. */
+  /** Runs from the user's choice until the page closes. */
   private timer = 0;
 
   constructor() {

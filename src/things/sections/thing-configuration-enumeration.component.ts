@@ -115,7 +115,7 @@ export class ThingConfigurationParameterEnumerationComponent extends ThingConfig
     );
   }
 
-  /** With another layout some keys are gone, and what they started would never start again. */
+  /** Another layout has fewer keys, and scenarios that start with a lost one would never start. */
   private canLoseKeys(): Promise<boolean> {
     return this.scenarioConflictService.isFree(
       this.thingUID(),
@@ -133,7 +133,7 @@ export class ThingConfigurationParameterEnumerationComponent extends ThingConfig
   }
 }
 
-/** Devices do not agree on capital letters. */
+/** Ignores the case, for devices do not agree on capital letters. */
 function toId(value: unknown): unknown {
   return typeof value === 'string' ? value.toUpperCase() : value;
 }

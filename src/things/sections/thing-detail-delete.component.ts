@@ -67,7 +67,7 @@ export class ThingDetailDeleteComponent {
 
   readonly thing = input.required<Thing>();
   readonly navigationController = input<NavigationComponent>();
-  /** A scenario may use the thing. */
+  /** The thing was not deleted, for a scenario may use it. */
   readonly onCannotDelete = output<void>();
 
   private readonly destroyRef = inject(DestroyRef);

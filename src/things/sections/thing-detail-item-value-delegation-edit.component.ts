@@ -40,7 +40,7 @@ export class ThingDetailItemValueDelegationEditComponent extends DialogPage {
     const { map: things } = selectThings(this.store.getState());
     return things.get(itemUIDtoThingUID(this.itemUID()))?.items[this.itemUID()]?.category;
   });
-  /** Begins with the present links, and does not follow them under the user's finger. */
+  /** The ticked items. They begin with the present links, and do not follow later ones. */
   protected readonly selected = linkedSignal<readonly string[]>(() => this.findLinked());
   private readonly list = viewChild(DelegationItemListComponent);
 

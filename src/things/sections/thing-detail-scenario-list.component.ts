@@ -65,7 +65,7 @@ export class ThingDetailScenarioListComponent implements OnInit {
   private readonly scenarios = inject(StoreService).signal((state) => selectScenarios(state).map);
 
   readonly thingUID = input.required<string>();
-  /** Opens the list with each true. */
+  /** Opens the list each time it emits true. */
   readonly expandBehavior = input<Observable<boolean>>(NEVER);
 
   protected readonly affectedScenarios = computed(

@@ -1,7 +1,7 @@
 import { NumberUtils, TypeUtils } from '@hb/base-ui/util';
 import type { DecimalValue, Item } from '@hb/things/data';
 
-/** The first item with the mean of what all of them consume. */
+/** A copy of the first item, with the mean of what all items consume as its value. */
 export function averagePower(items: readonly Item[]): Item {
   const [shown] = items;
   const readings = items

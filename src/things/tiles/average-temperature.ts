@@ -2,8 +2,8 @@ import { TemperatureUnit } from '@hb/base-ui/util';
 import { getFreshTemperatures, type Item } from '@hb/things/data';
 
 /**
- * The last item with the mean of all that the thermometers reported lately, in degrees Celsius. It
- * has no value when its own reading is too old.
+ * A copy of the last item. Its value is the mean of all recent readings, in degrees Celsius, or
+ * none when the item's own reading is too old.
  */
 export function averageTemperature(items: readonly Item[], now: number): Item {
   const shown = items[items.length - 1];

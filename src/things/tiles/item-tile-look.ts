@@ -23,11 +23,11 @@ export interface ItemTileLook {
   readonly label: string;
   readonly iconId: string;
   readonly iconColor: ItemTileIconColor;
-  /** The tile warns with all of its ground. */
+  /** Whether the whole tile is red, as a warning. */
   readonly danger: boolean;
-  /** Explains the value. */
+  /** A dialog that explains the value. */
   readonly information?: ThingInfoModal;
-  /** There is no value to trust, and a tap anywhere on the row tells why. */
+  /** Whether the value cannot be trusted. Then a tap anywhere on the row tells why. */
   readonly isUnusable?: boolean;
 }
 

@@ -26,7 +26,10 @@ const names = [
   'Water',
 ];
 
-/** For the registry. Nearly all are one component, which takes on the look of the item that it shows. */
+/**
+ * The tiles by the names under which they are registered. Nearly all are one component, which takes
+ * on the look of its item.
+ */
 export const itemTiles = {
   ...Object.fromEntries(
     names.map((name) => [`ThingItemTile${name}Component`, ThingItemTileComponent]),

@@ -32,7 +32,7 @@ export class ThingItemTileCombinedImageVideoComponent {
   private readonly thingService = inject(ThingService);
 
   readonly tileItemUids = input<readonly string[]>([]);
-  /** For controls that rest while their page is covered. */
+  /** Whether the page is in view. Some controls rest while it is covered. */
   readonly parentViewVisible$ = input<Observable<boolean> | null>(null);
 
   private readonly openCategory = signal<ItemCategory | null>(ItemCategory.IMAGE);

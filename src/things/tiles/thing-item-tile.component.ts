@@ -52,7 +52,7 @@ export class ThingItemTileComponent {
   readonly expanded = input({ isOpen: true });
   /** Whether users may open and close the tile. */
   readonly expandable = input(false);
-  /** For controls that rest while their page is covered. */
+  /** Whether the page is in view. Some controls rest while it is covered. */
   readonly parentViewVisible$ = input<Observable<boolean> | null>(null);
   readonly expandedChange = output<boolean>();
 
@@ -90,7 +90,7 @@ export class ThingItemTileComponent {
   /** The item whose history the tile leads to. */
   protected readonly analyticsItem = computed(() => {
     const item = this.item();
-    // The history of the power is that of the meter beside it.
+    // The current power has no history of its own: the tile leads to that of the meter beside it.
     const isPower = item?.category === ItemCategory.ENERGY_CURRENT;
     const shown = isPower ? this.findOnlyMeter(item) : item;
     return shown && this.tabChangeService.canNavigateToAnalytics(shown) ? shown : undefined;
@@ -137,7 +137,10 @@ export class ThingItemTileComponent {
   }
 }
 
-/** The switches beside a dimmer, the mildew beside the humidity and a camera's mode only go along. */
+/**
+ * The item that the tile is about. Beside it, the tile may have the switches of a dimmer, the
+ * mildew of a humidity or the mode of a camera.
+ */
 function findOwnItem(items: readonly Item[]): Item | undefined {
   const companions = [ItemCategory.SWITCH, ItemCategory.MILDEW, ItemCategory.DAY_NIGHT];
   return items.find(({ category }) => !companions.includes(category)) ?? items[0];

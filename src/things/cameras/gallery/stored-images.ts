@@ -13,7 +13,7 @@ const FIRST_PAGE = 20;
 const NEXT_PAGE = 8;
 const NOWHERE = -1;
 
-/** By their places in the list of all pictures. Null for one that cannot be had. */
+/** Pictures by their places in the list of all pictures. Null for one that cannot be loaded. */
 export type Images = ReadonlyMap<number, CameraImage | null>;
 
 export function findPlace(images: Images, id: string): number | undefined {
@@ -29,15 +29,15 @@ export class StoredImages {
   private readonly errorToastService = inject(ErrorToastService);
   private readonly thingService = inject(ThingService);
 
-  /** In the order of the backend. Absent until it has answered. */
+  /** The days with pictures, in the backend's order. Absent until it has answered. */
   readonly days = signal<readonly CameraImageSummary[] | undefined>(undefined);
   readonly count = computed(() => (this.days() ?? []).reduce((sum, day) => sum + day.amount, 0));
   readonly images = signal<Images>(new Map());
-  /** The ids of those that are being deleted. */
+  /** The ids of the pictures that are being deleted. */
   readonly leaving = signal<ReadonlySet<string>>(new Set());
 
   private isLoading = false;
-  /** The place of the last picture of a day that somebody wants to see. */
+  /** Up to this place, the pictures of the open day are to be loaded. */
   private wanted = NOWHERE;
 
   readonly thing = computed<Pick<Thing, 'uid' | 'label'>>(
@@ -71,7 +71,7 @@ export class StoredImages {
     this.isLoading = false;
   }
 
-  /** Loads a single picture, unless it is there. What cannot be had now is tried again next time. */
+  /** Loads a single picture, unless it is there. One that fails is tried again next time. */
   async load(place: number): Promise<void> {
     if (this.images().get(place)) return;
     await this.loadPage(place, 1).catch(() =>
@@ -80,8 +80,8 @@ export class StoredImages {
   }
 
   /**
-   * Fails, and changes nothing, when the picture is still there. `onDeleted` comes before the others
-   * close the gap.
+   * Deletes a picture. Fails, and changes nothing, when the backend still has it. `onDeleted` is
+   * called before the other pictures move up.
    */
   async delete(image: CameraImage, onDeleted: () => void = () => undefined): Promise<void> {
     this.leaving.update((ids) => new Set([...ids, image.id]));
@@ -91,10 +91,10 @@ export class StoredImages {
     } finally {
       this.leaving.update((ids) => new Set([...ids].filter((id) => id !== image.id)));
     }
-    // Meanwhile it may have moved up itself.
+    // Meanwhile the picture may have another place, after one before it was deleted.
     const place = findPlace(this.images(), image.id);
     if (place !== undefined) this.closeGap(place);
-    // Others may have come or gone as well.
+    // Other pictures may have come or gone as well.
     await this.loadDays().catch(() => undefined);
   }
 
@@ -144,7 +144,7 @@ export class StoredImages {
   }
 }
 
-/** The place after another one was taken out. */
+/** The place of a picture after another one was taken out. */
 function moveUp(place: number, removed: number): number {
   return place > removed ? place - 1 : place;
 }

@@ -45,7 +45,7 @@ export class ThingImageDetailComponent extends StatusNavigationComponent impleme
   /** The place of the picture that shows first. */
   readonly firstPlace = input.required<number>();
 
-  /** Stays with its picture when another one is deleted. */
+  /** The place of the shown picture. It follows the picture when another one is deleted. */
   protected readonly place = linkedSignal<Images, number>({
     source: () => this.storedImages().images(),
     computation: (images, previous) => {
@@ -54,12 +54,12 @@ export class ThingImageDetailComponent extends StatusNavigationComponent impleme
       return (image && findPlace(images, image.id)) ?? previous.value;
     },
   });
-  /** The one before, the current one and the next. After the last picture comes the first. */
+  /** The picture before, the current one and the next. After the last picture comes the first. */
   protected readonly slides = computed(() =>
     [this.place() - 1, this.place(), this.place() + 1].map((neighbour, slide) => {
       const count = this.storedImages().count();
       const place = NumberUtils.modulo(neighbour, count);
-      // With so few the same picture stands on more than one slide.
+      // With one or two pictures, the same one stands on more than one slide.
       const key = count > 2 ? place : slide;
       return { key, place, image: this.storedImages().images().get(place) };
     }),
@@ -109,14 +109,14 @@ export class ThingImageDetailComponent extends StatusNavigationComponent impleme
         // Whoever has swiped on to another picture stays there.
         if (this.image()?.id === image.id) this.closePage();
       });
-      // When others have come, all are loaded anew.
+      // Deleting may have shown that there are new pictures. Then all have to be loaded anew.
       if (this.visible()) void this.loadSlides();
     } catch {
       this.errorToastService.show('THING-IMAGE-GALLERY.NOT_DELETED');
     }
   }
 
-  /** The one in view first. What the user has left in the meantime is not loaded. */
+  /** Loads the picture in view first, and stops when the user has moved on. */
   private async loadSlides(): Promise<void> {
     const [previous, current, next] = this.slides();
     for (const { place } of [current, previous, next]) {

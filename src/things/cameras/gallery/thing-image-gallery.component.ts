@@ -34,7 +34,7 @@ export class ThingImageGalleryComponent extends StatusNavigationComponent implem
   override readonly title = computed(() => this.text('THING-IMAGE-GALLERY.IMAGE-GALLERY'));
   override readonly defaultSubTitle = computed(() => this.storedImages.thing().label ?? '');
 
-  /** Its name, for the day itself changes with its pictures. */
+  /** The name of the open day, for its record changes with its pictures. */
   private readonly openDay = signal<string | null>(null);
   protected readonly days = computed(() => {
     const days = (this.storedImages.days() ?? []).map((day) => ({

@@ -7,14 +7,14 @@ export interface CameraMode {
   readonly iconId: string;
 }
 
-/** In the order in which the button leads through them. */
+/** The modes in the order in which the button leads through them. */
 const cameraModes: readonly CameraMode[] = [
   { name: 'AUTO', iconId: 'camera-mode_auto' },
   { name: 'DAY', iconId: 'camera-mode_day' },
   { name: 'NIGHT', iconId: 'camera-mode_night' },
 ];
 
-/** What holds the mode, in cameras that have one. */
+/** The setting that holds the mode, in cameras that have one. */
 export function findModeParameter(thing: Thing | undefined): ConfigurationParameter | undefined {
   return thing?.configuration?.parameters?.find(
     ({ configurationParameterTypeUID: type }) => type?.split(':').at(-1) === 'dayNight',

@@ -43,7 +43,7 @@ import {
 } from './camera-mode';
 
 const WAIT_AFTER_PICTURE = 250;
-/** In seconds, by the number of failures in a row. */
+/** The pause before the next attempt, in seconds, by the number of failures in a row. */
 const waits = NumberUtils.generateFibonacciRowSubset(1, 8);
 
 /** The picture of a camera as of now, again and again for as long as somebody can see it. */
@@ -69,16 +69,16 @@ export class ThingItemControlCameraComponent
   protected readonly imageSaver = injectImageSaver();
 
   readonly isFullscreen = input(false);
-  /** To begin with, until there is a newer one. */
+  /** The picture to begin with, until the camera sends a newer one. */
   readonly firstImage = input<string | null>(null);
 
   /** Null while the camera does not answer. */
   protected readonly currentImage = linkedSignal(this.firstImage);
 
   private readonly modeParameter = computed(() => findModeParameter(this.thing()));
-  /** Absent for cameras that have none. A value that nobody knows leaves the last one. */
+  /** Absent for cameras without modes. At a value that is unknown here, the last mode stays. */
   protected readonly cameraMode = linkedSignal<unknown, CameraMode | undefined>({
-    // Also when the gateway has refused another one.
+    // After a refusal, the parameter is still the same, but the mode that was shown has to go back.
     source: () => [this.modeParameter(), this.thingService.refusedParameter()],
     computation: (_, previous) => findCameraMode(this.modeParameter()) ?? previous?.value,
   });

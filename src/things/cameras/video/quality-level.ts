@@ -4,11 +4,11 @@ import { resolveWebAddress } from '@hb/things/data';
 export interface QualityLevel {
   readonly name: string;
   readonly bandwidth: number;
-  /** The address of its own playlist. */
+  /** The address of the playlist for this size. */
   readonly src: string;
 }
 
-/** In the address the last folder names the quality, such as "video/high/live.m3u8". */
+/** One size in a main playlist. The last folder of its address is its name: "video/high/a.m3u8". */
 const VARIANT = /BANDWIDTH=(\d+).*RESOLUTION=\d+x\d+\n(.*\/(.*)\/.*)/g;
 
 /** The smallest and the largest size of a main playlist, or all of them. */

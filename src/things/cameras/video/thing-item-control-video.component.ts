@@ -48,7 +48,7 @@ import { injectFullscreen } from '../open-fullscreen';
 import { injectVisibilityWatch } from '../watch-visibility';
 import { getQualityLevels, type QualityLevel } from './quality-level';
 
-/** Without data, after which the video has failed. A slow connection needs some time. */
+/** A video without data for this long, in ms, has failed. A slow connection needs some time. */
 const LONGEST_WAIT_FOR_DATA = 10_000;
 const LONGEST_WAIT_FOR_ADDRESS = 30_000;
 const WAIT_BEFORE_RESTART = 1000;
@@ -77,7 +77,7 @@ export class ThingItemControlVideoComponent
   /** The size that the user has chosen. The small view and the large one share it. */
   readonly qualityLevelIndex = input(signal(0));
 
-  /** Another record with each report, also of the same address. */
+  /** The gateway makes a new record with each report, also when the address is the same. */
   private readonly item = computed(() => getItemOfThing(this.thing(), [ItemCategory.VIDEO]));
   private readonly item$ = toObservable(this.item);
   private readonly address = computed(() =>
@@ -130,7 +130,7 @@ export class ThingItemControlVideoComponent
     });
   }
 
-  /** A video that has failed starts again, as soon as there is a new address. */
+  /** Plays the video. After a failure, it starts again when the gateway next reports an address. */
   private play(): Observable<VideoEvent> {
     let item: Item | undefined;
     return defer(() => {

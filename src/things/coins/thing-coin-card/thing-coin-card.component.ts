@@ -19,7 +19,7 @@ const { COMMUNICATION_ERROR, CONFIGURATION_ERROR, NOT_AVAILABLE, OFFLINE } = Thi
     <ng-content />
     @if (thing()?.label; as label) {
       <button type="button" class="hb-thing-coin-card__button" [attr.title]="label">
-        <!-- Safari cuts no text that stands in the button itself. -->
+        <!-- A span, for Safari does not shorten a text that stands in the button itself. -->
         <span
           class="hb-thing-coin-card__label"
           [class.hb-thing-coin-card--label-not-available]="isNotAvailable()"
@@ -56,7 +56,7 @@ export class ThingCoinCardComponent {
   private readonly viewConfigService = inject(ThingViewConfigService);
 
   readonly thingCoin = input.required<ThingCoin>();
-  /** Lifted, so that users see that they can move it. */
+  /** Whether the card is lifted, to show that it can be moved. */
   readonly isAnimated = input(false);
   readonly isSelected = input(false);
   readonly canBeClicked = input(true);

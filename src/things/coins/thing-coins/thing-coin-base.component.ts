@@ -13,8 +13,8 @@ import { ThingInfoModalService } from '../../thing-info-modal.service';
 import { type CoinStyle, createCoinStyle } from '../coin-style';
 
 /**
- * The coin of a thing. The record from its host only says of which: the coin follows the thing, its
- * room and what users added to it. Each kind of coin says here what it shows, and
+ * The base of the coins of things. `thingCoin` only names the thing: the coin itself follows the
+ * thing, its room and what users added to it. A subclass says what its kind of coin shows, and
  * `ThingCoinFaceComponent` draws them all.
  */
 @Directive()
@@ -41,7 +41,7 @@ export abstract class ThingCoinBaseComponent {
     this.metaInfoService.getMetaInfo(this.thingCoin().thingUID),
   );
 
-  /** Until the thing is known, too. */
+  /** Whether a change is under way, or the thing is not known yet. */
   readonly isPending = computed(() => {
     const thing = this.thing();
     return !thing || this.viewConfigService.isPending(thing);
@@ -61,11 +61,11 @@ export abstract class ThingCoinBaseComponent {
   /** The value, for coins that show it. */
   readonly text: Signal<string> = signal('');
   readonly isAlarming: Signal<boolean> = signal(false);
-  /** For coins that are switches: null while nobody knows. */
+  /** Only for coins that are switches. Null while the state is unknown. */
   readonly isOn: Signal<boolean | null> | undefined;
   readonly isLocked: Signal<boolean> = signal(false);
 
-  /** The item that counts most. */
+  /** The thing's most important item. */
   protected readonly primaryItem = computed(() => {
     const thing = this.thing();
     const category = thing && this.viewConfigService.getPrimaryItemCategory(thing);
@@ -77,7 +77,7 @@ export abstract class ThingCoinBaseComponent {
     return this.thingService.getDisplayValue(item, valueBinding?.primaryValue?.transformation);
   }
 
-  /** A tap on the coin. */
+  /** Answers a tap on the coin. */
   press(): void {
     const thing = this.thing();
     if (thing && !this.infoModalService.explainStatus(thing)) this.onClick.emit(thing.uid);

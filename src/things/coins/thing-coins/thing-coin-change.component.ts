@@ -22,7 +22,7 @@ export class ThingCoinChangeComponent extends ThingCoinBaseComponent {
 
   readonly block = 'hb-coin-change';
 
-  /** Of several switches the first, and never a value that is no switch, such as a brightness. */
+  /** The switches among the thing's most important items. A brightness, for example, is none. */
   private readonly switches = computed(() => {
     const thing = this.thing();
     if (!thing) return [];
@@ -36,7 +36,7 @@ export class ThingCoinChangeComponent extends ThingCoinBaseComponent {
   private readonly switchItem = computed(() =>
     this.switches().find(({ state }) => state.accessType === ItemAccessMode.READ_WRITE),
   );
-  /** One that can only be read shows its state, too. */
+  /** The switch whose state shows. It may be one that can only be read. */
   private readonly shownItem = computed(() => this.switchItem() ?? this.switches().at(0));
   override readonly isOn = computed(() => this.readState(this.switchItem()));
   override readonly isLocked = computed(() => {

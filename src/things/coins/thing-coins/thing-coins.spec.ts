@@ -45,7 +45,7 @@ describe('coins of things', () => {
       type: 'SET_SOCKET_CONNECTION_STATUS',
       payload: WebsocketStatus.CONNECTED,
     });
-    // Each tap comes long after the one before.
+    // Taps seem far apart, or the second one would count as accidental.
     let time = 0;
     vi.spyOn(Event.prototype, 'timeStamp', 'get').mockImplementation(() => (time += 1000));
   });

@@ -10,14 +10,14 @@ import {
   ThingViewConfigService,
 } from '@hb/things/data';
 
-/** The base of all controls that an open tile shows for its item. They derive all from the thing. */
+/** The base of the controls that an open tile shows for its item. They follow the thing's state. */
 @Directive()
 export abstract class ThingItemControlBaseComponent {
   protected readonly thingService = inject(ThingService);
   protected readonly viewConfigService = inject(ThingViewConfigService);
 
   readonly thingUID = input.required<string>();
-  /** For controls that rest while their page is covered. */
+  /** Whether the page is in view. Some controls rest while it is covered. */
   readonly parentViewVisible$ = input<Observable<boolean> | null>(null);
   readonly isIconShown = input(true);
   /** Whether the tile looks alarming. */
@@ -35,7 +35,7 @@ export abstract class ThingItemControlBaseComponent {
     return thing !== undefined && this.viewConfigService.isPending(thing);
   });
 
-  /** After a change, until the thing has taken it: another tap would undo it. */
+  /** Whether a change is on its way to the thing. Until it is there, another tap would undo it. */
   protected isLocked(item: Item): boolean {
     const thing = this.thing();
     return thing !== undefined && this.viewConfigService.isSwitchLocked(thing, item);
@@ -45,7 +45,7 @@ export abstract class ThingItemControlBaseComponent {
     return thing ? this.viewConfigService.getIconIdOfThing(thing) : 'no-support';
   }
 
-  /** The first such item of the thing. */
+  /** The thing's first item of this category and access mode. */
   protected selectThingItemByCategory(
     category: ItemCategory,
     accessMode: ItemAccessMode,

@@ -100,13 +100,13 @@ export class ThingItemControlDimmerComponent extends ThingItemControlSwitchCompo
   protected readonly slid = new ChosenValue((value) => this.saveDimmerValueChange(value));
   protected readonly dimmerValue = computed(() => this.slid.value() ?? this.level() ?? 0);
 
-  /** The switch that goes with the level. Some have a level alone. */
+  /** The switch that goes with the level. Some lights have only a level. */
   private readonly light = computed(() => this.switches().at(0));
   protected readonly isUnusable = computed(
     () => this.thingCommandsDisabled() || this.level() === null || this.light()?.isKnown === false,
   );
 
-  /** For a while after the user has done something. Some lights never bring both in step. */
+  /** True for a while after a change. Not longer, for some lights never bring both in step. */
   private readonly isAwaited = signal(false);
   protected readonly isOutOfStep = computed(() => {
     const isBright = (this.level() ?? 0) > 0;
@@ -116,7 +116,7 @@ export class ThingItemControlDimmerComponent extends ThingItemControlSwitchCompo
 
   protected override switchClicked(item: Item, isActive: boolean): void {
     if (item.uid === this.light()?.item.uid) {
-      // A level that waits turns the light on by itself, and would do so after a tap on "off", too.
+      // A chosen level that is not sent yet would turn the light on, also after a tap on "off".
       if (this.slid.value() && !isActive) return this.slid.finish();
       this.slid.drop();
     }

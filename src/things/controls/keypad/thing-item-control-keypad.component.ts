@@ -12,7 +12,7 @@ import { assignKeys } from './key-assignments';
 
 const { ACTIVE, DISABLED, INACTIVE } = KeypadItemState;
 
-/** How long a key lights up and stays dark in turn, in milliseconds, to show a press at the device. */
+/** How a press at the device shows: how long the key lights up and stays dark in turn, in ms. */
 const flashes: Readonly<Record<string, readonly number[]>> = {
   UNKNOWN: [300],
   SINGLE: [300],
@@ -62,7 +62,7 @@ export class ThingItemControlKeypadComponent extends ThingItemControlBaseCompone
   );
   protected readonly active = ACTIVE;
 
-  /** Keys that were pressed here, until the gateway reports it: they have been lit already. */
+  /** Keys that were pressed in the app, and so have lit up, until the gateway reports the press. */
   private readonly ownPresses = new Set<string>();
   private isReplaying = false;
   private timer = 0;
@@ -87,7 +87,7 @@ export class ThingItemControlKeypadComponent extends ThingItemControlBaseCompone
     );
   }
 
-  /** Shows one press at a time. */
+  /** Lights up a key that was pressed at the device, one press at a time. */
   private replay(itemUID: string | undefined, pushType = 'UNKNOWN'): void {
     const index = this.layout().assignments.findIndex((one) => one.itemUID === itemUID);
     const key = this.keys().at(index);
@@ -99,7 +99,7 @@ export class ThingItemControlKeypadComponent extends ThingItemControlBaseCompone
   private flash(key: KeypadItem, [duration, ...others]: readonly number[]): void {
     this.isReplaying = duration !== undefined;
     if (!this.isReplaying) return;
-    // The pauses are every second part.
+    // Every second duration is a pause, and the last one is light.
     key.state.set(others.length % 2 === 0 ? ACTIVE : INACTIVE);
     this.timer = window.setTimeout(() => {
       key.state.set(INACTIVE);

@@ -50,7 +50,7 @@ import { PendingSpinnerComponent } from '@hb/core/navigation';
 
     .on-off-switch__switch--disabled {
       filter: grayscale(1);
-      /* A quick answer does not make the switch flicker. */
+      /* Delayed, so that the switch does not flicker when the answer comes quickly. */
       transition: filter 150ms 350ms;
     }
   `,
@@ -63,6 +63,6 @@ export class OnOffSwitchComponent {
   readonly disabled = input(false);
   readonly danger = input(false);
 
-  /** The position that the switch showed. It waits for a new `active`. */
+  /** The position before the tap. The switch moves only with a new `active`. */
   readonly onClick = output<boolean>();
 }

@@ -15,7 +15,7 @@ export abstract class SensorControl extends ThingItemControlBaseComponent {
   private readonly translateService = inject(TranslateService);
 
   protected abstract readonly category: ItemCategory;
-  /** There are two of it, whose ids end in "-active" and "-inactive". */
+  /** The stem of two icon ids, which end in "-active" and "-inactive". */
   protected abstract readonly icon: string;
 
   private readonly state = computed(() => {

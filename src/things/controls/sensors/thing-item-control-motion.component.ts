@@ -18,7 +18,7 @@ export class ThingItemControlMotionComponent extends SensorControl {
   protected readonly category = ItemCategory.MOTION;
   protected readonly icon = 'thing_motion-detector';
 
-  /** Also while something moves, it is the time of the last change. */
+  /** Tells the time of the last change, also while something moves. */
   protected describe(_isActive: boolean, item: Item): string {
     const date = getItemLastUpdatedDate(item);
     if (!date) return this.text('THING_ITEM_CONTROL.INACTIVE');

@@ -56,7 +56,7 @@ export class ThingItemControlShutterComponent extends ThingItemControlBaseCompon
     return (item && this.adapter.getDisplayUnit(item.state)) || '%';
   });
 
-  /** A shutter on its way turns round at once. */
+  /** The position that the user has chosen. A shutter that moves already turns round at once. */
   private readonly slid = new ChosenValue((value) => this.saveShutterValueChange(value));
   private readonly currentValue = computed(() => {
     const item = this.shutterItem();
@@ -68,7 +68,7 @@ export class ThingItemControlShutterComponent extends ThingItemControlBaseCompon
     if (position !== this.currentValue()) this.slid.choose(position);
   }
 
-  /** What cannot be sent now is dropped, and the drawn shutter goes back to where the real one is. */
+  /** Sends the position. When the thing takes no commands, the drawn shutter goes back instead. */
   private saveShutterValueChange(position: number): void {
     const item = this.shutterItem();
     if (!item || this.thingCommandsDisabled()) return;

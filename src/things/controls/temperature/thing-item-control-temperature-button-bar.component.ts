@@ -51,7 +51,7 @@ import { SvgIconComponent } from '@hb/base-ui/components';
   `,
 })
 export class ThingItemControlTemperatureButtonBarComponent {
-  /** Changes the look only: the owner decides what a tap does. */
+  /** Greys the buttons. They still report taps: the owner decides what these do. */
   readonly disabled = input(false);
 
   readonly onDecrease = output<void>();

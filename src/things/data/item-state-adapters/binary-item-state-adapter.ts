@@ -4,7 +4,7 @@ import { NO_VALUE_PLACEHOLDER } from '@hb/base-ui/util';
 import type { Item, ItemState } from '../item';
 import type { ItemStateAdapter } from './item-state-adapter';
 
-/** For values that are true or false. */
+/** The base of the adapters for values that are true or false. */
 export abstract class BinaryItemStateAdapter implements ItemStateAdapter<boolean> {
   private readonly translateService = inject(TranslateService);
 
@@ -27,7 +27,7 @@ export abstract class BinaryItemStateAdapter implements ItemStateAdapter<boolean
     return typeof value === 'boolean' ? value : undefined;
   }
 
-  /** Takes the truth out of what the state holds. */
+  /** Finds true or false in the value of the state. */
   protected read(value: unknown): unknown {
     return value;
   }

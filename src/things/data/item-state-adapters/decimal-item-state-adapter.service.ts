@@ -8,7 +8,7 @@ import { findSpectrumLabel, type SpectrumCategory } from './spectrum';
 
 const MOST_FRACTION_DIGITS = 10;
 
-/** Numbers, most of them with a unit. */
+/** Reads and writes numbers, most of them with a unit. */
 @Injectable({ providedIn: 'root' })
 export class DecimalItemStateAdapterService implements ItemStateAdapter<number> {
   private readonly translateService = inject(TranslateService);

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import type { Item, ItemState } from '../item';
 import type { ItemStateAdapter } from './item-state-adapter';
 
-/** Pictures and videos, of which the state holds the address. */
+/** Reads the addresses of pictures and videos. */
 @Injectable({ providedIn: 'root' })
 export class ImageItemStateAdapterService implements ItemStateAdapter {
   getValue({ targetValue, value }: ItemState): unknown {

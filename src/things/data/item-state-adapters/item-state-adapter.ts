@@ -9,6 +9,6 @@ export interface ItemStateAdapter<V = unknown> {
   /** Null, or an empty text, while there is none. */
   getValue(state: ItemState): V | null;
   getDisplayValue(state: ItemState, params?: DisplayParams): string;
-  /** The value as the gateway takes it; absent when it is none for this item. */
+  /** The value in the form for the gateway. Absent when it does not suit the item. */
   createValue(item: Item, value: unknown): unknown;
 }
