@@ -3,8 +3,8 @@ import { PlaceService } from '@hb/places/data';
 import { type Thing, ThingService } from '@hb/things/data';
 
 /**
- * The things in a room, for what never changes about them, such as their kind: it follows which ones
- * there are, not what they report. Call it where `inject()` works.
+ * The things in a room. The signal follows which things there are, not what they report, so read
+ * only what never changes about them, such as their kind. Call it where `inject()` works.
  */
 export function injectThingsOfPlace(placeUID: () => string): Signal<readonly Thing[]> {
   const placeService = inject(PlaceService);

@@ -8,7 +8,7 @@ export abstract class ChoicePageBaseComponent extends StatusNavigationComponent 
 
   private isChosen = false;
 
-  /** A second quick tap neither counts nor closes the page below. */
+  /** Hands over the choice and closes the page. A quick second tap must not close the one below. */
   protected choose(handOver: () => void): void {
     if (this.isChosen) return;
     this.isChosen = true;

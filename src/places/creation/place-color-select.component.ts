@@ -23,7 +23,7 @@ import { ChoicePageBaseComponent } from './choice-page-base.component';
   `,
 })
 export class PlaceColorSelectComponent extends ChoicePageBaseComponent {
-  /** The class of the one in use. */
+  /** The class of the colour that the room has now. */
   readonly current = input('');
   colorSelected!: (color: PlaceColor) => void;
 

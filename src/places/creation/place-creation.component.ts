@@ -34,7 +34,7 @@ export class PlaceCreationComponent extends ChoicePageBaseComponent {
 
   override readonly title = computed(() => this.text('PLACE_CREATION.TITLE'));
 
-  /** Each with the illustration that goes with it. */
+  /** The suggested names, each with the illustration that goes with it. */
   private readonly suggestions = computed(
     () => new Map(Object.entries(placeLabelIllustrations).map(([key, id]) => [this.text(key), id])),
   );
@@ -43,7 +43,7 @@ export class PlaceCreationComponent extends ChoicePageBaseComponent {
   protected readonly canCreatePlace = computed(() => this.selectedLabel().trim() !== '');
   protected readonly selectedColor = signal(placeCreationDefaultColor);
 
-  /** Counts until users choose a picture. */
+  /** The illustration that goes with the name. It counts until the user chooses a picture. */
   private readonly suitingIllustration = toSignal(
     toObservable(
       computed(() => this.suggestions().get(this.selectedLabel().trim()) ?? 'living-room'),

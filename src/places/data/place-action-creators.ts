@@ -22,13 +22,13 @@ export interface NewPlace {
   readonly metaInfo?: PlaceLook | null;
 }
 
-/** Its things follow once it is there. */
+/** Makes a room without its things. They are moved into it once it is there. */
 export const createPlace = createAction<NewPlace>('CREATE_PLACE');
 export const createPlaceFinished = createAction<{
   readonly created: Place;
   readonly things: readonly string[];
 }>('CREATE_PLACE_FINISHED');
-/** With the place that could not be made. */
+/** Its payload is the room that could not be made. */
 export const createPlaceError = createAction<unknown>('CREATE_PLACE_ERROR');
 export const addPlace = createAction<Place>('ADD_PLACE');
 
@@ -46,11 +46,14 @@ export const updateLabel = createAction<LabelChange>('UPDATE_LABEL');
 export interface ThingMove {
   readonly thingUID: string;
   readonly placeUID: string;
-  /** After somebody else has undone the first one. */
+  /** Whether this repeats a move that somebody else has undone. */
   readonly isRepeated?: boolean;
 }
 
-/** In the new room, at once or only after a silence; back in the old one; or where nobody knows. */
+/**
+ * Where the thing is in the end: in the new room, at once or only after a silence of the gateway,
+ * back in the old one, or unknown.
+ */
 export type MoveEnd = 'DONE' | 'LATE' | 'BACK' | 'UNKNOWN';
 
 export const moveThing = createAction<ThingMove>('MOVE_THING');
@@ -59,7 +62,7 @@ export const moveThingEnded = createAction<ThingMove & { readonly end: MoveEnd }
 );
 export const updateThings = createAction<Pick<Place, 'uid' | 'things'>>('UPDATE_THINGS');
 
-/** One value for all items of a category in a room, in their own form. */
+/** One value for all items of a category in a room, in the form of the items. */
 export interface ItemStatesOfPlace {
   readonly uid: string;
   readonly category: string;

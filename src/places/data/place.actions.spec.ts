@@ -55,7 +55,7 @@ describe('PlaceActions', () => {
         { uid: 'study', things: ['lamp'] },
       ]),
     );
-    // There is no place for the photo at the backend, but the colour stays.
+    // The backend does not take the photo, but the colour stays.
     await vi.waitFor(() => expect(toast.show).toHaveBeenCalledWith('PLACE_ERROR.PICTURE'));
     expect(TestBed.inject(PlaceMetaInfoService).getMetaInfo('study')).toEqual({
       referenceUID: 'study',
@@ -90,7 +90,8 @@ describe('PlaceActions', () => {
     placeActions.moveThing('lamp', 'hall');
     placeActions.moveThing('fridge', 'hall');
     expect([roomOf('lamp'), roomOf('fridge')]).toEqual(['hall', 'hall']);
-    // The second request would carry the list of a kitchen with the lamp in it.
+    // The second move waits: its request would list the things of a kitchen with the lamp still in
+    // it.
     expect(sent(CHANGE_THINGS)).toHaveLength(1);
   });
 });

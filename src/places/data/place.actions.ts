@@ -40,7 +40,7 @@ export class PlaceActions {
     readEntry: readPlace,
   });
 
-  /** The colour and the picture of a room go with it. */
+  /** When a room is deleted, its colour and picture are deleted, too. */
   private readonly metaInfoEpic: Epic = (action$) =>
     action$.pipe(
       ofType(actions.deletePlace),
@@ -54,7 +54,7 @@ export class PlaceActions {
     createBody: ({ place: { label } }) => ({ label, things: [] }),
     succeed: ({ result }, { place, metaInfo }) => {
       const created = readPlace(result, 'result');
-      // The gateway's event brings it all the same.
+      // The answer lacks the room. The gateway's event will bring it.
       if (!created) return actions.createPlaceError(place);
       if (metaInfo) void this.changeLook(created.uid, metaInfo);
       return actions.createPlaceFinished({ created, things: place.things });
@@ -136,12 +136,12 @@ export class PlaceActions {
     this.loader.load();
   }
 
-  /** The room shows as pending until the gateway has made it. Its things leave their rooms for it. */
+  /** Makes a room, which is pending until the gateway has made it, and moves its things there. */
   createPlace(place: NewPlace['place'], metaInfo: PlaceLook | null = null): void {
     this.store.dispatch(actions.createPlace({ place, metaInfo }));
   }
 
-  /** Once, however often an impatient user asks for it, and not when somebody else was faster. */
+  /** Deletes a room, unless that is under way, or somebody else has deleted it. */
   removePlace(uid: string): void {
     const { map, removals } = selectPlaces(this.store.getState());
     if (map.has(uid) && !removals[uid]) this.store.dispatch(actions.removePlace(uid));
@@ -151,7 +151,7 @@ export class PlaceActions {
     if (isPlaceUid(uid)) this.store.dispatch(actions.changeLabel({ uid, label }));
   }
 
-  /** Where the new room does not take it, the thing goes back to its old one. */
+  /** Moves a thing. When the gateway refuses, the thing goes back to its old room. */
   moveThing(thingUID: string, placeUID: string): void {
     if (isPlaceUid(placeUID)) this.store.dispatch(actions.moveThing({ thingUID, placeUID }));
   }
@@ -162,8 +162,8 @@ export class PlaceActions {
   }
 
   /**
-   * Changes what is named of a room's look. A photo is uploaded first; when that fails, the user is
-   * told, and the former picture stays.
+   * Changes those parts of a room's look that are given. A photo is uploaded first; when that
+   * fails, the user is told, and the former picture stays.
    */
   async changeLook(uid: string, { color, illustrationPath, image }: PlaceLook): Promise<void> {
     if (color) void this.placeMetaInfoService.changeMetaInfo(uid, { color });
@@ -174,7 +174,7 @@ export class PlaceActions {
       Logger.log(LogLevel.ERROR, 'PlaceActions', 'Could not keep the picture of a room:', error);
       this.errorToastService.show('PLACE_ERROR.PICTURE');
     }
-    // A photo takes its time, in which somebody may have deleted the room.
+    // While the photo was uploaded, somebody may have deleted the room.
     const isGone = !selectPlaces(this.store.getState()).map.has(uid);
     if (isGone) void this.placeMetaInfoService.deleteMetaInfo(uid);
   }

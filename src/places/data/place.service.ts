@@ -38,20 +38,20 @@ export class PlaceService {
   private readonly map = this.store.signal((state) => selectPlaces(state).map);
   private readonly moves = this.store.signal((state) => selectPlaces(state).moves);
   private readonly removals = this.store.signal((state) => selectPlaces(state).removals);
-  /** By the uids of the things. Of several rooms with the same thing the first one counts. */
+  /** The rooms by the uids of their things. Of several rooms with one thing, the first counts. */
   private readonly placesByThing = computed(() => {
     const places = [...this.map().values()].reverse();
     return new Map(places.flatMap((place) => (place.things ?? []).map((thing) => [thing, place])));
   });
 
-  /** Changes only with this room, and stays the same signal for the life of the app. */
+  /** The signal of one room, which changes only with this room. Each call brings the same one. */
   place(uid: string): Signal<Place | undefined> {
     return this.places.entry(uid);
   }
 
   /**
-   * Reads signals. Gives the default place for a thing that belongs to no room, and for one on its way
-   * the room that it goes to.
+   * The room of a thing. For one that is being moved, it is the new room, and for one without a
+   * room the default place. Reads signals.
    */
   findPlaceForThing(thingUID: string): Place {
     return (

@@ -14,9 +14,9 @@ import { DEFAULT_PLACE } from './place-constants';
 export interface PlacesState extends LoadableState<Place> {
   /** The rooms to which things are on their way, by the uids of the things. */
   moves: Record<string, string>;
-  /** By uid, the rooms that the gateway has been asked to delete and has not answered for. */
+  /** The uids of rooms that the gateway has been asked to delete, until it answers. */
   removals: Record<string, true>;
-  /** What the gateway did not take last, a new record each time. */
+  /** The last changes that the gateway did not take, a new record each time. */
   refusedLabel: LabelChange | null;
   refusedItemStates: ItemStatesOfPlace | null;
 }
@@ -96,7 +96,7 @@ function temporaryUid(place: unknown): string {
   return `temp_${(place as Partial<Place> | null)?.label}`;
 }
 
-/** Not for the default place, which the gateway does not know. */
+/** Whether the uid is that of a real room. The gateway does not know the default place. */
 export function isPlaceUid(uid: string | undefined): boolean {
   return Boolean(uid) && uid !== DEFAULT_PLACE.uid;
 }

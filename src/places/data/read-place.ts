@@ -2,7 +2,7 @@ import { Read } from '@hb/base-ui/util';
 import type { Place } from './place-action-creators';
 import { isPlaceUid } from './places.reducer';
 
-/** For changes, which name only what is new. */
+/** Reads changes of a room, which have only the changed fields. */
 export const readPlaceFields = Read.record<Place>({
   uid: Read.text,
   label: Read.text,

@@ -1,8 +1,8 @@
 import { NO_VALUE_PLACEHOLDER, NumberUtils } from '@hb/base-ui/util';
 
 /**
- * The mean of what a room's thermometers have reported lately, in whole degrees Celsius; a dash when
- * none of them has, and null for a room without any. Each one comes with its readings.
+ * The mean of the recent readings of a room, in whole degrees Celsius. A dash when there are none,
+ * and null for a room without a thermometer. Takes a list of readings for each thermometer.
  */
 export function aggregateTemperatures(
   thermometers: readonly (readonly number[])[],

@@ -11,7 +11,10 @@ import { PlaceActions } from './place.actions';
 const CHANGED = 'application/vnd.hearthbloom.place.place-things-changed-event-v1+json';
 const COMPLETE = 'application/vnd.hearthbloom.place.places-complete-v1+json';
 
-/** What becomes of a request: nobody hears of one that is lost, and of one in silence only the gateway. */
+/**
+ * What becomes of a request. A lost one does not reach the gateway; after "silence", it is carried
+ * out without an answer.
+ */
 type Fate = 'answered' | 'refused' | 'lost' | 'silence';
 
 describe('a move', () => {

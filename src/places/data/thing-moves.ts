@@ -39,9 +39,9 @@ import { selectPlaces } from './places.reducer';
 
 const CHANGE = 'application/vnd.hearthbloom.place.place-things-change-request-v1+json';
 const CHANGED = 'application/vnd.hearthbloom.place.place-things-changed-event-v1+json';
-/** Enough for a gateway that needs somewhat longer for each answer than anybody waits. */
+/** How often a move is tried. Enough for a gateway that answers each request a little too late. */
 const MOST_ATTEMPTS = 6;
-/** Whoever moves a thing takes it out of its room first, but only for a moment. */
+/** How long, in ms, a thing may be in no room while somebody moves it. */
 const LONGEST_WAY = 3000;
 
 /**
@@ -62,7 +62,8 @@ export function createMoveThingEpic(loader: TopicLoader): Epic {
 
   async function changeThings(uid: string, change: (uids: string[]) => string[]): Promise<void> {
     const body = { uid, things: change(places().get(uid)?.things ?? []) };
-    // The report may come before the answer, and be followed by that of somebody else's change.
+    // The gateway's report counts as well as its answer. It may come first, with the report of
+    // somebody else's change right behind it.
     const report$ = selectGatewayEvents<Place>(communicationService, CHANGED).pipe(
       filter((event) => event.uid === uid && isEqual(event.things, body.things)),
     );
@@ -74,7 +75,10 @@ export function createMoveThingEpic(loader: TopicLoader): Epic {
     await firstValueFrom(end$);
   }
 
-  /** Silence is no refusal: the rooms then tell what is left to do. Answers whether it came to that. */
+  /**
+   * Brings a thing into a room. After a silence, which is no refusal, the rooms are loaded anew and
+   * tell what is left to do. Answers whether there was a silence.
+   */
   async function bring(thingUID: string, placeUID: string): Promise<boolean> {
     const withoutThing = (uids: string[]) => uids.filter((uid) => uid !== thingUID);
     const withThing = (uids: string[]) => [...withoutThing(uids), thingUID];
@@ -116,8 +120,8 @@ export function createMoveThingEpic(loader: TopicLoader): Epic {
   }
 
   /**
-   * Two phones that fill a room at the same moment know nothing of each other, and the later list drops
-   * the other one's thing. Then it goes there again, once.
+   * Repeats a move, once, when the thing has dropped out of its new room. That happens when two
+   * phones fill the room at the same moment: the later list lacks the other phone's thing.
    */
   function watch({ thingUID, placeUID }: ThingMove, nextMove$: Observable<unknown>) {
     const isHomeless = () =>

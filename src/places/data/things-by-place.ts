@@ -3,7 +3,7 @@ import type { EntryMap } from '@hb/core/store';
 import type { Place } from './place-action-creators';
 import { DEFAULT_PLACE } from './place-constants';
 
-/** By the uid of the room, in the order in which the room lists them. */
+/** The things by the uid of their room, in the order in which the room lists them. */
 export function groupThingsByPlace<T>(
   things: EntryMap<T>,
   places: EntryMap<Place>,

@@ -72,7 +72,7 @@ export class PlaceDetailComponent extends StatusNavigationComponent {
 
   readonly placeUID = input.required<string>();
 
-  /** One that is gone keeps its name until its page closes. */
+  /** The room of this page. After its deletion, its name stays until the page closes. */
   protected readonly place = linkedSignal<Place | undefined, Place | undefined>({
     source: () => this.placeService.place(this.placeUID())(),
     computation: (place, previous) => place ?? previous?.value,
@@ -95,11 +95,11 @@ export class PlaceDetailComponent extends StatusNavigationComponent {
     const cssClass = this.placeService.getColorOfPlace(this.placeUID());
     return PlaceColors.find((color) => color.cssClass === cssClass) ?? defaultRoomColor;
   });
-  /** Shows while it is being stored. */
+  /** The address of a new picture, which shows while it is being stored. */
   protected readonly newPicture = signal<string | null>(null);
 
   private readonly things = injectThingsOfPlace(this.placeUID);
-  /** The newest first. */
+  /** The things in the room, the newest first. */
   protected readonly thingUIDs = computed(() =>
     this.things()
       .map(({ uid }) => uid)
@@ -144,7 +144,7 @@ export class PlaceDetailComponent extends StatusNavigationComponent {
     void this.screenOpener.openPage(stack, MenuRegistryService, 'ThingDetailComponent', inputs);
   }
 
-  /** Beside the list the page stays until the room is gone, and then gives way to the next one's. */
+  /** Deletes the room and leaves the page, which beside the list stays until the room is gone. */
   protected deletePlace(): void {
     this.placeActions.removePlace(this.placeUID());
     this.navigateBack();
@@ -157,7 +157,7 @@ export class PlaceDetailComponent extends StatusNavigationComponent {
     this.newPicture.update((newest) => (newest === source ? null : newest));
   }
 
-  /** Of those that measure something, the last has the newest reading. */
+  /** The uids of the items of a category that have a value, the newest reading last. */
   private findReadings(category: ItemCategory) {
     return computed(
       () =>

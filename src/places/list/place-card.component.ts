@@ -43,7 +43,7 @@ export class PlaceCardComponent {
   protected readonly color = computed(() => this.placeService.getColorOfPlace(this.placeUID()));
 
   private readonly things = injectThingsOfPlace(this.placeUID);
-  /** How many there are of each kind. */
+  /** The kinds of things in the room, each with the number of its things. */
   protected readonly kinds = computed(() => {
     const categories = this.things().map(({ category }) => category);
     return [...new Set(categories)].map((category) => ({
@@ -51,13 +51,13 @@ export class PlaceCardComponent {
       count: categories.filter((other) => other === category).length,
     }));
   });
-  /** Of each what it has reported lately, so that one that reports leaves the others as they are. */
+  /** A signal for the recent readings of each thermometer, so that a report renews only its own. */
   private readonly thermometers = computed(() =>
     this.things()
       .filter((thing) => thingHasItem(thing, [ItemCategory.TEMPERATURE]))
       .map(({ uid }) => computed(() => this.findReadings(uid), { equal: isEqual })),
   );
-  /** A number, a dash while none has reported lately, or null without a thermometer. */
+  /** A number, a dash without recent readings, or null without a thermometer. */
   protected readonly temperature = computed(() =>
     aggregateTemperatures(this.thermometers().map((readings) => readings())),
   );

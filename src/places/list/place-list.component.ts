@@ -51,7 +51,7 @@ export class PlaceListComponent {
 
   private readonly list = viewChild.required(CardListComponent);
   protected readonly order = RemoteNamespace.PLACE_ORDER;
-  /** The same on every phone, whatever its language. */
+  /** The rooms by name. The order does not depend on the phone's language. */
   protected readonly uids = computed(() =>
     this.placeService
       .placeUIDs()
@@ -60,11 +60,11 @@ export class PlaceListComponent {
       .map(({ uid }) => uid),
   );
 
-  /** For a room that is about to come. */
+  /** Shows the card of a room that is about to come. */
   showNew(): void {
     this.list().showNew();
   }
 
-  /** A room that is being made has none. */
+  /** Whether a room has a page. One that is still being made has none. */
   protected readonly hasPage = (uid: string): boolean => !this.placeService.place(uid)()?.pending;
 }

@@ -22,7 +22,7 @@ export class PlaceImageSelectorService {
   private readonly modalService = inject(ModalService);
   private readonly translateService = inject(TranslateService);
 
-  /** The stack gets the page with the illustrations. */
+  /** Asks for a photo or an illustration. The page with the illustrations opens on `stack`. */
   selectPicture(stack: NavigationComponent, onImageChange: (picture: PlacePicture) => void): void {
     const text = (name: string): string => this.translateService.instant(`${TEXTS}.${name}`);
     const selectPhoto = () =>

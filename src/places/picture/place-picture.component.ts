@@ -54,7 +54,7 @@ export class PlacePictureComponent {
   );
   protected readonly source = linkedSignal(() => this.newPicture() ?? this.picture());
 
-  /** For an illustration that is no longer there. */
+  /** Shows the usual illustration in place of one that cannot be loaded. */
   protected async showStandIn(): Promise<void> {
     const standIn = await this.placeService.loadPicture(undefined);
     this.source.update((source) => (source === standIn ? null : standIn));

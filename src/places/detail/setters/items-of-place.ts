@@ -11,19 +11,19 @@ import {
 } from '@hb/things/data';
 import { injectThingsOfPlace } from '../../things-of-place';
 
-/** How long the devices have to take a value. */
+/** How long the devices have to take a value, in ms. */
 const TIME_TO_REACT = 3000;
 
 interface Target<T> {
   readonly placeUID: () => string;
   readonly category: ItemCategory;
-  /** What an item has, or null while nobody knows. */
+  /** Reads the value of an item. Null while it is unknown. */
   readonly readValue: (item: Item) => T | null;
   /** Whether an item has taken the value as far as it can. */
   readonly isSame: (value: T, wanted: T) => boolean;
-  /** Between the last change and the command. */
+  /** The time between the last change and the command, in ms. */
   readonly delay: number;
-  /** Makes what the gateway takes. */
+  /** Brings a value into the form for the gateway. */
   readonly createValue: (value: T) => unknown;
 }
 
@@ -35,7 +35,7 @@ export class ItemsOfPlace<T> {
   private readonly things = injectThingsOfPlace(() => this.target.placeUID());
   private timer = 0;
 
-  /** What each of them has. Null stands for a value that nobody knows. */
+  /** The values of all items. Null stands for an unknown one. */
   readonly values = computed(() => {
     const { category } = this.target;
     return this.things()
@@ -47,7 +47,10 @@ export class ItemsOfPlace<T> {
   });
 
   private readonly waiting: ChosenValue<T>;
-  /** Null once all have it, when the gateway refuses, and when somebody sets another value. */
+  /**
+   * The value that was sent. Null once all items have it, when the gateway refuses it, and when
+   * somebody sets another value.
+   */
   private readonly sent = linkedSignal<{ values: (T | null)[]; refusal: unknown }, T | null>({
     source: () => ({ values: this.values(), refusal: this.placeService.refusedItemStates() }),
     computation: ({ values, refusal }, previous) => {
@@ -62,14 +65,14 @@ export class ItemsOfPlace<T> {
       return isOver ? null : sent;
     },
   });
-  /** What was still on its way when the user chose again: devices report it, too. */
+  /** The value that was on its way when the user chose another one. Devices may still report it. */
   private replaced: T | null = null;
 
-  /** What the user has chosen, as long as that is not yet so. */
+  /** The value that the user has chosen, until all items have it. */
   readonly chosen = computed(() => this.waiting.value() ?? this.sent());
   /** Whether a command is so new that the devices may not have taken it. */
   readonly isUnderWay = signal(false);
-  /** Whether some of them had their time, and did not take the value. */
+  /** Whether some items have not taken the value in time. */
   readonly isOverdue = computed(
     () => this.sent() !== null && this.waiting.value() === null && !this.isUnderWay(),
   );

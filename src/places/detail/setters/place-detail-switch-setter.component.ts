@@ -45,7 +45,7 @@ export class PlaceDetailSwitchSetterComponent {
     isSame: (isOn, wanted) => isOn === wanted,
     createValue: (isOn) => isOn,
   });
-  /** Null when some are on and some are off. */
+  /** The state of all switches. Null when some are on and some are off. */
   protected readonly shownSwitchState = computed(() => {
     const { chosen, isOverdue, values } = this.switches;
     if (chosen() !== null && !isOverdue()) return chosen();

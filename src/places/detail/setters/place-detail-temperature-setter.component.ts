@@ -64,7 +64,7 @@ export class PlaceDetailTemperatureSetterComponent {
     category: ItemCategory.TEMPERATURE_SETPOINT,
     delay: 1000,
     readValue: (item) => this.readCelsius(item),
-    // One that counts in Fahrenheit takes the nearest whole degree.
+    // A heating that counts in Fahrenheit takes the nearest whole degree.
     isSame: (value, wanted) => Math.abs(value - wanted) < 0.5,
     createValue: (decimalNumber) => ({ unit: TemperatureUnit.CELSIUS, decimalNumber }),
   });
@@ -74,9 +74,9 @@ export class PlaceDetailTemperatureSetterComponent {
       .filter((value) => value !== null)
       .map((value) => NumberUtils.round(value, 1)),
   );
-  /** The heatings differ, or do not say what they are set to. */
+  /** Whether the heatings differ, or do not tell what they are set to. */
   protected readonly isTemporaryValue = computed(() => new Set(this.knownValues()).size !== 1);
-  /** Null while nobody knows it. */
+  /** The chosen temperature, else the mean of all heatings. Null while none is known. */
   protected readonly shownTemperature = computed(() => {
     const values = this.knownValues();
     const mean = values.reduce((sum, value) => sum + value, 0) / values.length;

@@ -25,7 +25,7 @@ describe('setters of a room', () => {
 
   afterEach(() => vi.useRealTimers());
 
-  /** What the devices of the room report. */
+  /** The devices of the room report these values. */
   function report(category: ItemCategory, ...values: (boolean | number | null)[]): void {
     const things = values.map((value, index) =>
       createFakeThing([[category, value]], { uid: `thing:${index}` }),
