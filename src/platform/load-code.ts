@@ -1,9 +1,10 @@
-/** What a browser says of a script that it cannot load holds the address. */
+/** Finds the address in a browser's message about a script that it could not load. */
 const SCRIPT = /https?:\/\/\S+\.js/;
 
 /**
- * Loads code that is not needed from the start: `loadCode(() => import('./chart-js-view'))`. After a
- * lost connection Chromium never asks for the same script again, but for one with another address.
+ * Loads code that is not needed from the start: `loadCode(() => import('./chart-js-view'))`.
+ * Chromium never asks again for a script that it could not load, so the second attempt uses another
+ * address.
  */
 export async function loadCode<T>(load: () => Promise<T>): Promise<T> {
   try {

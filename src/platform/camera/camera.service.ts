@@ -4,12 +4,13 @@ import { isNativeShell } from '../native-shell/native-shell';
 import { NoPhotoError, type Photo } from './photo';
 import { pickPhoto } from './pick-photo';
 
-/** The one failure of the shell that is surely none of the user's doing. */
+/** The shell's message for an unreadable photo. Other failures may mean that the user took none. */
 const UNREADABLE = 'Unable to retrieve path to picture!';
 
 /**
  * Photos of the user. Null when the user takes or picks none; a phone may fail with `NoPhotoError`
- * then. Fails otherwise when there is one that cannot be read. Call it from the tap itself: a browser opens its dialog for nothing else.
+ * then. Fails with another error when the photo cannot be read. Call it directly from a tap, or a
+ * browser does not open its dialog.
  */
 @Injectable({
   providedIn: 'root',

@@ -1,4 +1,4 @@
-/** The phone has brought none. Whether the user wanted it so, or the camera has failed, is unknown. */
+/** The phone has brought no photo. The user may have taken none, or the camera may have failed. */
 export class NoPhotoError extends Error {}
 
 export interface Photo {

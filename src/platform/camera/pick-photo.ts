@@ -1,6 +1,6 @@
 import type { Photo } from './photo';
 
-/** In pixels. The photos of today's phones are several times as large, and slow to load. */
+/** The longest side of a stored photo, in pixels. Photos of phones are larger, and slow to load. */
 const LONGEST_SIDE = 1600;
 
 /** Opens the browser's file dialog; on a phone, `capture` asks for the camera in its place. */
@@ -20,7 +20,7 @@ export function pickPhoto(capture?: 'environment'): Promise<Photo | null> {
   });
 }
 
-/** Drawn anew, which also takes out the place where the photo was taken. */
+/** Draws the photo anew, smaller. That also drops the location that a phone stores in it. */
 async function readPhoto(file: File): Promise<Photo> {
   const picture = await createImageBitmap(file);
   const scale = Math.min(1, LONGEST_SIDE / Math.max(picture.width, picture.height));

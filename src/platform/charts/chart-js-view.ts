@@ -19,7 +19,7 @@ Chart.register(
 );
 
 const ANIMATION_TIME = 300;
-/** In pixels. Labels with less room are written smaller, so that all 24 hours fit on a phone. */
+/** The room for a label, in pixels. With less, labels are smaller: 24 hours must fit on a phone. */
 const ROOM_FOR_LABEL = 32;
 
 export class ChartJsView implements ChartView {
@@ -29,7 +29,7 @@ export class ChartJsView implements ChartView {
 
   draw(data: ChartData, colors: ChartColors): void {
     const { data: content, options, type } = configure(data, colors);
-    // Another type is another chart.
+    // A chart cannot change its type: another type needs a new chart.
     if (this.chart && 'type' in this.chart.config && this.chart.config.type !== type)
       this.destroy();
     if (!this.chart) {

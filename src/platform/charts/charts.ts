@@ -15,7 +15,7 @@ class BrowserCharts extends Charts {
   }
 }
 
-/** Keeps its calls until the library is there. */
+/** Keeps the calls until the library is loaded. */
 class LazyChart implements ChartView {
   private view?: Promise<ChartView | undefined>;
   private isDestroyed = false;
@@ -23,7 +23,7 @@ class LazyChart implements ChartView {
   constructor(private readonly canvas: HTMLCanvasElement) {}
 
   draw(data: ChartData, colors: ChartColors): void {
-    // While it cannot be had, the chart stays empty. The next period tries again.
+    // When the library cannot be loaded, the chart stays empty, and the next call tries again.
     this.view ??= this.load().catch(() => (this.view = undefined));
     void this.view.then((view) => view?.draw(data, colors));
   }
@@ -41,7 +41,7 @@ class LazyChart implements ChartView {
 
 /** For specs: remembers what is shown. */
 export class FakeCharts extends Charts {
-  /** Of the chart that was drawn last. */
+  /** The data of the chart that was drawn last. */
   data?: ChartData;
 
   show(): ChartView {

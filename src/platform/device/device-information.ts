@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { isNativeShell } from '../native-shell/native-shell';
 
-/** Of this build, for where no native shell reports its own. */
+/** The version of this build. It counts where no native shell reports its own. */
 export const appVersion = { version: '2.7.3', buildno: 3041 };
 
 /** What the app knows of itself and of the device that it runs on: little, in a browser. */

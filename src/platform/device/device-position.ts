@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import type { GeoPosition } from '../geo-position';
 
 const LONGEST_WAIT = 10_000;
-/** Then a position that the device already knows is good enough. */
+/** A known position of this age, in ms, is still good enough. */
 const MAXIMUM_AGE = 30_000;
 
 /** Where the phone or computer is. The native shell offers the browser's own interface, too. */
@@ -24,7 +24,7 @@ export class BrowserDevicePosition extends DevicePosition {
   }
 }
 
-/** For specs: is where it is told to be. */
+/** For specs: finds the position that the test sets. */
 export class FakeDevicePosition extends DevicePosition {
   position: GeoPosition | null = null;
 

@@ -5,16 +5,16 @@ import { isAndroid, isNativeShell } from '../native-shell/native-shell';
 export interface WebPage {
   readonly url: string;
   readonly closeButton: { readonly caption: string; readonly color: string };
-  /** Lets the user see where they are and look around. */
+  /** Whether the user may look around: the page shows its address and ways to other pages. */
   readonly isFree?: boolean;
   /**
-   * The way ends at an address that begins like this: then the page closes by itself, unseen. In a
-   * browser the user closes the tab.
+   * When the page leads to an address that begins like this, the app closes it. In a browser the
+   * user closes the tab.
    */
   readonly closeAt?: string;
 }
 
-/** Nothing tells that a tab has been closed, so one looks now and then. */
+/** In ms. No event tells that a tab has been closed, so this is looked up again and again. */
 const TIME_BETWEEN_LOOKS = 500;
 
 /** Shows pages of the web above the app, or in a browser in a tab of their own. */
@@ -24,8 +24,8 @@ const TIME_BETWEEN_LOOKS = 500;
 })
 export abstract class InAppBrowser {
   /**
-   * Ends when the user is back; false if they have seen nothing, as the browser lets pages open only
-   * right after a tap. Opens nothing but web pages, for addresses come from outside.
+   * Resolves when the user is back, or with false when the browser has blocked the page: it opens
+   * pages only right after a tap. Opens nothing but web pages, for addresses come from outside.
    */
   async open(page: WebPage): Promise<boolean> {
     return !/^https?:\/\//i.test(page.url) || this.show(page);
@@ -37,10 +37,10 @@ export abstract class InAppBrowser {
 class NativeInAppBrowser extends InAppBrowser {
   protected show({ closeAt, closeButton, isFree = false, url }: WebPage): Promise<boolean> {
     const options = {
-      // On other phones a toolbar takes its place.
+      // Android shows an address bar, other phones a toolbar.
       location: isFree && isAndroid(),
       toolbar: isFree && !isAndroid(),
-      // A login that the maker still knows ends before there is anything to see.
+      // Hidden until it is loaded: when the service still knows the login, the page closes unseen.
       hidden: !isFree,
       closeButtonCaption: closeButton.caption,
       closeButtonColor: closeButton.color,
@@ -62,9 +62,10 @@ class BrowserTab extends InAppBrowser {
   protected async show({ url }: WebPage): Promise<boolean> {
     const tab = window.open(url, '_blank');
     if (!tab) return false;
-    // With "noopener" there would be nothing to look at.
+    // Keeps the page from reaching the app. With "noopener", `open` would bring no tab to watch.
     tab.opener = null;
-    // A page that cuts itself off counts as closed, though the user is still there.
+    // Some pages cut the tie to the app, so that the tab counts as closed while the user is still
+    // there.
     while (!tab.closed || document.hidden) {
       await new Promise((resolve) => setTimeout(resolve, TIME_BETWEEN_LOOKS));
     }

@@ -34,7 +34,7 @@ export class FakeMapView implements MapView {
     ({ center: this.center, zoom: this.zoom } = options);
   }
 
-  /** A finger on the map. */
+  /** Taps on the map. */
   tap(position: GeoPosition): void {
     this.options.onTap(position);
   }
@@ -52,7 +52,7 @@ export class FakeMapView implements MapView {
     this.center = position;
   }
 
-  /** Goes to the first of them. */
+  /** Centers on the first position. */
   fitTo([first = this.center]: readonly GeoPosition[]): void {
     this.center = first;
   }

@@ -13,14 +13,14 @@ interface LoadedMap {
   readonly marks: Leaflet.LayerGroup;
 }
 
-/** The closest look at places that lie together. */
+/** The closest zoom when several places have to fit, however near they are. */
 const CLOSEST_FIT = 16;
 const PIN = `
   <svg viewBox="0 0 24 32">
     <path d="M12 32S0 20 0 12a12 12 0 1 1 24 0c0 8-12 20-12 20m0-15.5a4.5 4.5 0 1 0 0-9 4.5 4.5 0 0 0 0 9" />
   </svg>`;
 
-/** Its marks get their colours from the styles of the component around it. */
+/** A map by Leaflet. Its marks get their colours from the styles of the component around it. */
 export class LeafletMap implements MapView {
   private readonly loaded: Promise<LoadedMap>;
   private readonly resized = new ResizeObserver(() =>
@@ -82,7 +82,7 @@ export class LeafletMap implements MapView {
     return { leaflet, map, marks: leaflet.layerGroup().addTo(map) };
   }
 
-  /** In the order of the calls, as soon as there is a map. */
+  /** Runs the steps in the order of the calls, as soon as the map is loaded. */
   private change(step: (loaded: LoadedMap) => void): void {
     if (!this.isDestroyed) this.loaded.then(step, () => undefined);
   }

@@ -9,23 +9,23 @@ export interface MapOptions {
   /** Gets the map as its only content. */
   readonly container: HTMLElement;
   readonly center: GeoPosition;
-  /** Each step shows half of the width. 14 fits a part of a town. */
+  /** Each step halves the width that is shown. 14 fits a part of a town. */
   readonly zoom: number;
   /** False lets the page scroll under a finger on the map. */
   readonly isDraggable: boolean;
-  /** A dot reports its own place. */
+  /** The user has tapped on the map. A tap on a dot reports the place of the dot. */
   readonly onTap: (position: GeoPosition) => void;
   /** The map cannot be loaded, and its place stays empty. */
   readonly onFailure: (error: unknown) => void;
 }
 
-/** A map in the page. It can be told all of this before it has arrived. */
+/** A map in the page. Its methods can be called before the library is loaded. */
 export interface MapView {
-  /** In place of all that has been on the map. */
+  /** Draws these marks in place of all others. */
   draw(marks: readonly MapMark[]): void;
-  /** Jumps there. Without a zoom the present one stays. */
+  /** Jumps to a place. Without a zoom, the present one stays. */
   centerOn(position: GeoPosition, zoom?: number): void;
-  /** Slides there. */
+  /** Slides to a place. */
   panTo(position: GeoPosition): void;
   /** Shows all these places at once, no closer than asked; without any the map stays as it is. */
   fitTo(positions: readonly GeoPosition[], closestZoom?: number): void;

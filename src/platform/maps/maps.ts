@@ -8,9 +8,9 @@ import type { MapOptions, MapView } from './map-view';
 export interface MapSettings {
   /** Holds the placeholders {z}, {x} and {y}. */
   readonly tileUrl: string;
-  /** Whom the map has to name. It may hold links. */
+  /** The sources that the map has to name. The text may hold links. */
   readonly tileAttribution: string;
-  /** These two speak as Nominatim does, with JSON. */
+  /** Both addresses belong to services that answer as Nominatim does, with JSON. */
   readonly searchUrl: string;
   readonly addressUrl: string;
 }
@@ -24,10 +24,10 @@ const LONGEST_WAIT = 10_000;
 export abstract class Maps {
   abstract show(options: MapOptions): MapView;
 
-  /** The place with this address. Null when there is none, or when the search does not answer. */
+  /** Finds the place of an address. Null when there is none, or the service does not answer. */
   abstract findPosition(address: string): Promise<GeoPosition | null>;
 
-  /** Null when the place has no address, or when the service does not answer. */
+  /** Finds the address of a place. Null when there is none, or the service does not answer. */
   abstract findAddress(position: GeoPosition): Promise<GeoAddress | null>;
 }
 

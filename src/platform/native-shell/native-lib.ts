@@ -10,7 +10,7 @@ export interface NativeHttpAnswer {
 export interface NativeSocketHandlers {
   opened(): void;
   message(text: string): void;
-  /** With the code that closed the socket. */
+  /** Called with the code that closed the socket. */
   closed(information: NativeSocketEnd): void;
   failed(information: NativeSocketEnd): void;
 }
@@ -29,7 +29,7 @@ type NativePushReport =
   { KEY: 'ON_REGISTRATION'; MESSAGE: string } | { KEY: 'ON_NOTIFICATION'; MESSAGE: PushMessage };
 
 export interface NativeBrowserHandlers {
-  /** Each page that the user comes to. */
+  /** Called for each page that the user comes to. */
   loaded(address: string): void;
   failed(): void;
   closed(): void;
@@ -47,7 +47,7 @@ const SOCKET_NOT_OPEN = 'WebSocket is not open';
  * promise brings it, or fails with what the plugin said. Answers come from outside: check them.
  */
 export class NativeLib {
-  /** One record a socket, so that the late end of a former one says nothing about the present one. */
+  /** Each socket has a record of its own, so that the late end of a former one does not count. */
   private socket = { open: false };
 
   get(...args: HttpArguments): Promise<NativeHttpAnswer> {

@@ -6,7 +6,7 @@ export interface PushMessage {
 }
 
 export interface PushHandlers {
-  /** Also later, when the phone gets a new token. */
+  /** Called after the registration, and whenever the phone gets a new token. */
   registered(token: string): void;
   received(message: PushMessage): void;
   failed(error: unknown): void;

@@ -11,10 +11,10 @@ import type { PushHandlers } from './push-messages';
 export abstract class PushPlugin {
   abstract readonly isSupported: boolean;
 
-  /** Android shows messages in channels, each with a sound of its own. */
+  /** Makes a channel. Android shows messages in channels, each with a sound of its own. */
   abstract createChannel(channel: object): Promise<unknown>;
 
-  /** The user may be asked first. The options of each platform stand under its name. */
+  /** Starts to receive messages. The phone may ask the user first. `options` is by platform. */
   abstract register(options: object, handlers: PushHandlers): void;
 }
 
@@ -42,13 +42,13 @@ class BrowserPushPlugin extends PushPlugin {
   }
 }
 
-/** For specs: its handlers say what happens. */
+/** For specs: a test calls the handlers in place of the phone. */
 export class FakePushPlugin extends PushPlugin {
   isSupported = true;
   handlers?: PushHandlers;
 
   async createChannel(): Promise<void> {
-    // There is nothing to hear.
+    // Channels matter only on a phone.
   }
 
   register(_options: object, handlers: PushHandlers): void {

@@ -34,6 +34,6 @@ export class FakeVectorAnimation implements VectorAnimation {
   }
 
   editTexts(): void {
-    // It has no layers.
+    // This stand-in draws nothing, so it has no texts.
   }
 }

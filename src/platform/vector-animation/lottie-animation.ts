@@ -8,7 +8,7 @@ export class LottieAnimation implements VectorAnimation {
   private inView = false;
   private destroyed = false;
 
-  /** A drawing that nobody sees, on a covered screen for example, stands still. */
+  /** Stops the drawing while it is out of view, for example on a covered screen. */
   private readonly observer = new IntersectionObserver((entries) => {
     this.inView = entries.at(-1)!.isIntersecting;
     this.update();
@@ -41,7 +41,7 @@ export class LottieAnimation implements VectorAnimation {
       const text = change(layer.data.nm ?? '');
       if (!text) continue;
       layer.updateDocumentData(text, 0);
-      // Drawn at once, for a drawing that stands still has no next frame.
+      // Shows the new text at once, for an animation that stands still has no next frame.
       this.item!.renderer.renderFrame(null);
     }
   }
@@ -75,8 +75,8 @@ interface AnimationDocument {
 }
 
 /**
- * A copy, for the player writes into the document, and records of the store are frozen. Documents
- * come from outside, too: of pictures only the embedded ones stay, and no font is loaded.
+ * Copies the document, for the player writes into it, and records of the store are frozen.
+ * Documents may come from outside, so only embedded pictures stay, and no font is loaded.
  */
 function copyDrawing(source: AnimationDocument): AnimationDocument {
   const copy = structuredClone(source);

@@ -17,12 +17,13 @@ function load(element: HTMLVideoElement, address: string): Observable<never> {
     const begin = async () => {
       const { default: Hls } = await import('hls.js/light');
       if (subscriber.closed) return;
-      // Asked first, for Chromium also claims to play these videos by itself.
+      // The library is asked before the browser, for Chromium also claims to play these videos by
+      // itself.
       if (Hls.isSupported()) {
-        // The page allows no workers made of text.
+        // The security policy of the page forbids workers that are made from text.
         const hls = new Hls({ enableWorker: false });
         stop = () => hls.destroy();
-        // It tells by itself what keeps it from going on; the element does not.
+        // Failures come from the library, not from the video element.
         hls.on(Hls.Events.ERROR, (_, { fatal, error }) => fatal && subscriber.error(error));
         hls.loadSource(address);
         hls.attachMedia(element);
@@ -37,12 +38,12 @@ function load(element: HTMLVideoElement, address: string): Observable<never> {
   });
 }
 
-/** A browser may refuse sound before the user has touched the page. */
+/** Starts the video, without sound if need be: a browser may refuse sound before the first tap. */
 async function start(element: HTMLVideoElement): Promise<void> {
   try {
     await element.play();
   } catch (error) {
-    // Anything else is told as an event, or means that the video was stopped.
+    // Other errors come as an event, too, or mean that the video was stopped.
     if ((error as DOMException).name !== 'NotAllowedError') return;
     element.muted = true;
     await element.play().catch(() => undefined);

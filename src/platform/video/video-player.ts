@@ -2,13 +2,13 @@ import { Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { playHls } from './play-hls';
 
-/** It plays, or waits for data; repeated with each piece that arrives. */
+/** The video plays, or waits for data. Comes again with each piece that arrives. */
 export type VideoEvent = 'playing' | 'waiting';
 
 /** Plays live video (HLS). The library behind it is loaded with the first one. */
 @Injectable({ providedIn: 'root', useFactory: () => new BrowserVideoPlayer() })
 export abstract class VideoPlayer {
-  /** Plays for as long as somebody listens. Fails when the video cannot go on. */
+  /** Plays the video until the subscription ends. Fails when the video cannot go on. */
   abstract play(element: HTMLVideoElement, address: string): Observable<VideoEvent>;
 }
 
