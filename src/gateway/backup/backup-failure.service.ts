@@ -9,7 +9,7 @@ export class BackupFailureService {
   private readonly gatewayStatusModalService = inject(GatewayStatusModalService);
   private readonly shown = new Set<string>();
 
-  /** A gateway may refuse a request and report its failure, too. The user hears of it once. */
+  /** Tells of a failure once. A gateway may refuse a request and report its failure as well. */
   async tell(work: 'CREATE' | 'RESTORE' | 'DELETE'): Promise<void> {
     if (this.shown.has(work)) return;
     this.shown.add(work);

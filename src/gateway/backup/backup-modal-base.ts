@@ -6,7 +6,7 @@ import type { OutletModalComponent } from '@hb/controls';
 import { BackupService } from '@hb/gateway/data';
 
 interface Outcome {
-  /** For the log. */
+  /** What the log says in the end. */
   readonly success: string;
   readonly failure: string;
   readonly succeed?: () => void;
@@ -21,7 +21,9 @@ export abstract class BackupModalBase extends SubscriptionHolder {
 
   parentModal?: OutletModalComponent;
 
-  /** Locks the dialog, and stays until it is closed. */
+  /**
+   * Whether the request was sent. From then on, the dialog is locked until its opener closes it.
+   */
   protected readonly requestPending = signal(false);
 
   protected cancel(): void {

@@ -32,7 +32,7 @@ import { CreateBackupModalComponent } from './create-backup-modal.component';
 import { DeleteBackupModalComponent } from './delete-backup-modal.component';
 import { RestoreBackupModalComponent } from './restore-backup-modal.component';
 
-/** By then the gateway's status has come, whose card the dialog holds back. */
+/** In ms. By then, the gateway has reported its status, and no status card covers the dialog. */
 const FAILURE_DELAY = 700;
 
 /** The backups of the gateway, and what can be done with them. */
@@ -60,7 +60,7 @@ export class BackupOverviewComponent extends StatusNavigationComponent implement
   private readonly gatewayUUID = inject(StoreService).getState().app.selectedGateway?.uuid ?? '';
 
   override readonly title = translate('BACKUP_OVERVIEW.TITLE');
-  /** The connection shows in the button alone. */
+  /** Empty, for on this page only the button tells whether the gateway is connected. */
   override readonly subTitle = signal('');
   override readonly topBarItemsRight = computed(() => [
     helpItem(this.translateService, () => this.openHelp()),
@@ -72,7 +72,7 @@ export class BackupOverviewComponent extends StatusNavigationComponent implement
   protected readonly backupDisplaydataList = signal<readonly BackupDisplaydata[]>([]);
   protected readonly loadingInProgress = signal(true);
   private readonly load$ = new Subject<void>();
-  /** What the user wrote for a backup that failed. */
+  /** The user's note for a backup that has failed, to begin with at the next attempt. */
   private backupMessage = '';
 
   ngOnInit(): void {
@@ -117,7 +117,7 @@ export class BackupOverviewComponent extends StatusNavigationComponent implement
       onDeleteSuccessHandler: () => {
         modal.close();
         this.backupDisplaydataList.update((all) => all.filter(({ uuid }) => uuid !== backup.uuid));
-        // A list on its way may still hold it.
+        // A list that is on its way may still hold the deleted backup.
         if (this.loadingInProgress()) this.loadBackupList();
       },
       onDeleteFailedHandler: () => {

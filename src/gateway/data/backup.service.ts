@@ -54,7 +54,7 @@ export class BackupService {
       );
   }
 
-  /** Emits once the gateway has taken the order. How it ends is told by the events. */
+  /** Emits once the gateway has taken the order. Events tell how the work ends. */
   createBackup(description: string): Observable<unknown> {
     return this.order(
       BackupRequestType.BACKUP_CREATE,
@@ -72,7 +72,7 @@ export class BackupService {
     );
   }
 
-  /** A new backup has reached the backend, whoever has asked for it. */
+  /** Emits when a new backup has reached the backend, whoever has asked for it. */
   onBackupUploadSuccess(): Observable<unknown> {
     return selectGatewayEvents(this.communicationService, BackupEventType.UPLOAD_SUCCESS);
   }
@@ -86,8 +86,8 @@ export class BackupService {
   }
 
   /**
-   * A gateway that is busy with such work may lose its answer, but shows by its status that it has
-   * taken the order. Without either, the order has failed after a minute.
+   * Sends an order. The gateway's answer may get lost, but then its status shows that it is at
+   * work. Without either, the order has failed after a minute.
    */
   private order(contentType: string, body: object, work: GatewayStatusDetail): Observable<unknown> {
     const isAtWork$ = this.store.select(

@@ -11,7 +11,7 @@ export enum BackupType {
 /** A backup as the backend lists it. */
 export interface BackupMetadata {
   readonly uuid: string;
-  /** Newer gateways may know others. */
+  /** A newer gateway may send a type that is unknown here. */
   readonly type: BackupType | string;
   readonly backupCreated?: string;
   readonly description?: string;
@@ -33,7 +33,7 @@ const readList = Read.list(
   }),
 );
 
-/** The newest first, and last those of which nobody knows when they were made. */
+/** Reads the backups, the newest first, and last those without a date. */
 export function readBackups(content: unknown): BackupDisplaydata[] {
   const list = readList(content, 'backups');
   if (!list) throw new Error('malformed response');

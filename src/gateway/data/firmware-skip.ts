@@ -1,7 +1,7 @@
 import { DateUtils } from '@hb/base-ui/util';
 import type { FirmwareStatus } from '@hb/core/store';
 
-/** Where this phone keeps the user's "later". */
+/** The key under which this phone stores the offer that the user has put off. */
 export const FIRMWARE_UPDATE_SKIPPED = 'firmware-update-skipped';
 const DAYS_OF_REST = 7;
 

@@ -55,13 +55,16 @@ export class FirmwareUpdateService {
   private waitingForStart = Subscription.EMPTY;
 
   constructor() {
-    // With the update, the store has dropped what it knew of the firmware.
+    // When an update begins, the store drops what it knows of the firmware, so ask anew after it.
     this.onGatewayHasBeenUpdating().subscribe(() =>
       this.communicationService.sendMessage(createMessage(GatewayRequestType.STATUS, {})),
     );
   }
 
-  /** Its failure reaches the store as `firmwareUpdateTriggerError`, also after a minute of silence. */
+  /**
+   * Starts an update. A failure, such as a minute of silence, is in the store as
+   * `firmwareUpdateTriggerError`.
+   */
   triggerFirmwareUpdate(): void {
     // A gateway refuses a second order while it follows the first.
     if (!this.waitingForStart.closed) return;
@@ -73,7 +76,10 @@ export class FirmwareUpdateService {
       .subscribe(() => this.appActions.dispatchAction('TRIGGER_FIRMWARE_UPDATE_ERROR'));
   }
 
-  /** Possible only while the gateway prepares the update. Emits if it refuses, and ends in any case. */
+  /**
+   * Cancels the update, which is possible only while the gateway prepares it. Emits if the gateway
+   * refuses, and ends in any case.
+   */
   cancelFirmwareUpdate(): Observable<unknown> {
     this.send(GatewayRequestType.CANCEL_FIRMWARE_UPDATE);
     return selectGatewayEvents(
@@ -82,7 +88,7 @@ export class FirmwareUpdateService {
     ).pipe(take(1), takeUntil(merge(this.onGatewayHasBeenUpdating(), timer(this.patience))));
   }
 
-  /** Emits at once while an update runs. */
+  /** Emits when an update begins, and at once when one is running. */
   onGatewayStartsUpdating(): Observable<unknown> {
     return this.store
       .select(({ app }) => app.selectedGateway?.gatewayStatus?.value)
@@ -100,7 +106,7 @@ export class FirmwareUpdateService {
       );
   }
 
-  /** The gateway reports an update that went well. It may do so for a while. */
+  /** Emits when the gateway reports an update that went well. The report may stay for a while. */
   onFirmwareSuccessInfo(): Observable<unknown> {
     return this.store
       .select(({ app }) => app.selectedGateway?.gatewayStatus)
@@ -112,7 +118,9 @@ export class FirmwareUpdateService {
       );
   }
 
-  /** Tells the user when the latest start has failed, and emits why. For the screen with the button. */
+  /**
+   * Tells the user when an update could not be started, and emits why. For screens that start one.
+   */
   reportTriggerErrors(): Observable<string> {
     return this.onTriggerError().pipe(
       tap((error) => {

@@ -20,7 +20,7 @@ export function isGatewayRegistration(content: unknown): content is GatewayRegis
   );
 }
 
-/** Digits only, with the country in front: numbers without one are taken for German ones. */
+/** A phone number as digits with the country in front. Without a country, it counts as German. */
 export function formatPhoneNumberText(text: string): string {
   const compact = text.replace(/\s/g, '');
   const isInternational = /^(00|\+)/.test(compact);

@@ -5,7 +5,7 @@ import { ENVIRONMENT } from '@hb/core/settings';
 import type { UserGateway } from '@hb/core/store';
 import { type GatewayRegistration, isGatewayRegistration } from './gateway-registration';
 
-/** So that people see that something is being looked for. */
+/** The shortest time for a search, in ms, so that people see that it happens. */
 const SHORTEST_SCAN = 2000;
 
 /** Finds a gateway and gives it to its user. All but `registerGateway` work without a login. */

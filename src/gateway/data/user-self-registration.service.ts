@@ -5,7 +5,7 @@ import { ENVIRONMENT } from '@hb/core/settings';
 
 export interface NewUser {
   readonly customerId: string;
-  /** Their e-mail address. */
+  /** The customer's e-mail address. */
   readonly username: string;
   readonly brandRefId: string;
   readonly firstname: string;
@@ -21,7 +21,7 @@ export class UserSelfRegistrationService {
   private readonly environment = inject(ENVIRONMENT);
 
   readonly patternCustomerHB = this.environment.customerIdPattern;
-  /** Customers of one edition. */
+  /** The form of customer ids in one edition of the product. */
   readonly patternCustomerVHB = 'HR-[0-9]{4}-[0-9A-Za-z]{6}';
   readonly patternVoucher = 'hearth-[0-9a-zA-Z]{4}-[0-9a-zA-Z]{4}';
 

@@ -8,7 +8,7 @@ import type { GatewayLocation } from '@hb/core/store';
 export class UserGatewayLocationModalService {
   private readonly screenOpener = inject(ScreenOpener);
 
-  /** Fails when the gateway has taken none. */
+  /** Emits the location that the gateway has taken. Fails when it has taken none. */
   setupUserGatewayLocation(): Observable<GatewayLocation> {
     const loadIntroduction = () =>
       import('./user-gateway-location-introduction.component').then(

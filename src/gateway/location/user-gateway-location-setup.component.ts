@@ -31,7 +31,7 @@ export class UserGatewayLocationSetupComponent extends StatusNavigationComponent
   private readonly errorToastService = inject(ErrorToastService);
   private readonly locationService = inject(UserGatewayLocationService);
 
-  /** Takes the answer of the gateway, and closes the page. Without it the page leads back. */
+  /** Takes the gateway's answer and closes the page. Left out, the page leads back by itself. */
   onFinishHandler?: (location: GatewayLocation | undefined) => void;
 
   override readonly title = translate('USER_GATEWAY_LOCATION_SETUP.TITLE');

@@ -47,7 +47,7 @@ export class GatewaySetupModalComponent extends ModalViewBase implements OnInit 
 
   /** False for a user who is logged in and only lacks the gateway. */
   readonly isUserRegistrationSetup = input(true);
-  /** Closes the dialog. On a page of its own there is none. */
+  /** Closes the dialog. Absent where the setup is a page of its own. */
   onFinishHandler?: (gateway?: UserGateway) => void;
 
   constructor() {

@@ -13,7 +13,8 @@ export class GatewaySetupModalService extends GatewaySetupStep {
   private registration = Subscription.EMPTY;
 
   override setupSelectedGateway(): Observable<UserGateway> {
-    // Without a gateway there is nothing behind the dialog, and so no way on when it cannot open.
+    // Without a gateway there is no app behind the dialog. When it cannot open, only the error page
+    // is left.
     return this.open<UserGateway>(false).pipe(tap({ error: () => this.errorNavigation.show() }));
   }
 

@@ -46,7 +46,7 @@ export class GatewaySetupScanInputComponent extends GatewayFindingBase implement
     this.performScan();
   }
 
-  /** With its work done, the page is no longer there to come back to. */
+  /** Removes this page from the stack once it has led on, so that back skips it. */
   override onViewDisappears(): void {
     super.onViewDisappears();
     if (this.currentStatus() === RequestStatus.SUCCESS) {

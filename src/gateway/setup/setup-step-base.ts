@@ -27,7 +27,7 @@ export abstract class SetupStepBase extends BaseView {
   /** Why the last request failed. */
   protected readonly failure = signal<unknown>(null);
 
-  /** An answer that comes after the user has gone back opens nothing. */
+  /** Ends the request when the page goes out of view, so that a late answer opens nothing. */
   override onViewDisappearStarts(): void {
     super.onViewDisappearStarts();
     this.unsubscribeAll();
@@ -57,7 +57,7 @@ export abstract class SetupStepBase extends BaseView {
     void this.navigationController?.pushComponent(step, { onFinishHandler, ...inputs }, true);
   }
 
-  /** Whoever wanted to register now logs in. */
+  /** Closes the setup after a registration. The new customer then has to log in. */
   protected endRegistration(): void {
     this.onFinishHandler?.();
     this.appActions.authenticateUser();

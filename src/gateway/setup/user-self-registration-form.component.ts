@@ -24,11 +24,11 @@ interface Field {
   readonly type?: 'email' | 'password';
   readonly maxLength?: number;
   readonly checkedText: CheckedText;
-  /** Given, and not to be changed. */
+  /** A given text, which the user cannot change. */
   readonly text?: Signal<string>;
 }
 
-/** Between the message about the new account and the login. */
+/** The time between the message about the new account and the login, in ms. */
 const FAREWELL_TIME = 5500;
 
 /** Takes what a new account needs, and makes it. */
@@ -47,7 +47,7 @@ export class UserSelfRegistrationFormComponent extends SetupStepBase implements 
   readonly gatewayUUID = input.required<string>();
   readonly customerID = input.required<string>();
 
-  /** Also while the new account leads to its login. */
+  /** Whether the form is locked: during the request, and after it until the login. */
   protected readonly isLocked = computed(
     () => this.isBusy() || this.currentStatus() === RequestStatus.SUCCESS,
   );
@@ -128,7 +128,7 @@ export class UserSelfRegistrationFormComponent extends SetupStepBase implements 
     this.customerIDText.type(this.customerID());
   }
 
-  /** The back key leaves the page as little as its top bar does. */
+  /** While the form is locked, neither the back key nor the top bar leaves the page. */
   override navigateBack(animated?: boolean): void {
     if (!this.isLocked()) super.navigateBack(animated);
   }

@@ -5,8 +5,8 @@ import { FirmwareStep, GatewayStatusStep } from '@hb/core/startup';
 import { StoreService } from '@hb/core/store';
 
 /**
- * Follows the gateway with code that comes after the tabs, with the gateway's first report: once
- * there is something to say, the connection may be too bad to load it.
+ * Follows the gateway with code that is loaded after the tabs, at the gateway's first report.
+ * Later, when there is something to tell, the connection may be too bad to load it.
  */
 @Injectable({ providedIn: 'root' })
 export class LoadedGatewayStatusStep extends GatewayStatusStep {

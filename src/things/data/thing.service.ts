@@ -38,9 +38,7 @@ export class ThingService {
   /** The last new value of a setting that the gateway did not take. */
   readonly refusedParameter = this.store.signal((state) => selectThings(state).refusedParameter);
 
-  /**
-   * The signal of one thing. It changes only with this thing, and stays the same signal for ever.
-   */
+  /** The signal of one thing, which changes only with this thing. Each call brings the same one. */
   thing(uid: string): Signal<Thing | undefined> {
     return this.things.entry(uid);
   }

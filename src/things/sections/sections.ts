@@ -1,6 +1,4 @@
-/*
- * Parts of a thing's page that only few things have. They are one file, loaded with the first page.
- */
+/* Parts of a thing's page that few things have. They are one file, loaded with the first page. */
 export { ConnectedThingsComponent } from './connected-things.component';
 export { ThingConfigurationCommandComponent } from './thing-configuration-command.component';
 export { ThingConfigurationParameterEnumerationComponent } from './thing-configuration-enumeration.component';

@@ -53,7 +53,8 @@ export class FirmwareUpdateIntroductionComponent extends SubscriptionHolder {
 
   constructor() {
     super();
-    // An update may already run by now, and a dialog cannot close while it is being drawn.
+    // Waits for the first drawing: when an update runs already, the dialog closes, which it cannot
+    // before.
     afterNextRender(() => {
       this.subscriptions.push(
         this.firmwareUpdateService.reportTriggerErrors().subscribe(() => {
@@ -81,7 +82,7 @@ export class FirmwareUpdateIntroductionComponent extends SubscriptionHolder {
     this.parentModal?.close();
   }
 
-  /** What the store drops when an update starts stays on the card until it closes. */
+  /** Keeps the last value, for the store drops these values when an update starts. */
   private latest<T>(select: (gateway: SelectedGateway) => T) {
     return linkedSignal<T | null | undefined, T | null | undefined>({
       source: this.store.signal(({ app }) => app.selectedGateway && select(app.selectedGateway)),

@@ -47,7 +47,7 @@ export class FirmwareUpdateModalService {
   private readonly registry = inject(FirmwareUpdateRegistry);
   private readonly store = inject(StoreService);
 
-  /** By registered name. A dialog counts as open before its code is there. */
+  /** The open dialogs by registered name. A dialog counts as open before its code is loaded. */
   private readonly openDialogs = new Map<string, Observable<unknown>>();
 
   constructor() {
@@ -60,7 +60,7 @@ export class FirmwareUpdateModalService {
       .subscribe(() => this.openFirmwareUpdateSuccessModal());
   }
 
-  /** The first check of a start. It emits false, for the start goes on beneath the offer. */
+  /** Checks for an update when the app starts. Emits false: the start goes on behind the offer. */
   manualFirmwareUpdateCheck(): Observable<boolean> {
     return this.gatewayStatusService.onConnectedAndGatewayRegular(true).pipe(
       take(1),
@@ -132,7 +132,7 @@ export class FirmwareUpdateModalService {
       const params = createParams((value) => answer$.next(value));
       const inputs = { componentType, params, isTransparent: true };
       const modal = this.modalService.create(OutletModalComponent, inputs, priority, finish);
-      // Another gateway has updates of its own.
+      // The dialog is about this gateway, so it closes when another one is selected.
       const otherGateway = this.store
         .select(({ app }) => app.selectedGateway?.uuid)
         .pipe(skip(1))
@@ -143,7 +143,7 @@ export class FirmwareUpdateModalService {
   }
 }
 
-/** What there is to offer while the app is in use and the gateway can be asked. */
+/** The state of the firmware, or null while the app starts or the gateway cannot be updated. */
 function selectOfferedFirmware({ app }: RootState): FirmwareStatus | null {
   const { firmwareStatus, gatewayStatus } = app.selectedGateway ?? {};
   const canUpdate =

@@ -43,7 +43,7 @@ const bridgeKinds = [
   },
 ];
 
-/** What is known of the gateway, what it bridges, and the button that updates it. */
+/** Facts about the gateway, its bridges to the things, and the button that updates it. */
 @Component({
   selector: 'hb-gateway-overview',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -66,7 +66,7 @@ export class GatewayInformationComponent extends StatusNavigationComponent {
   private readonly store = inject(StoreService);
 
   override readonly title = translate('GATEWAY_OVERVIEW.NAV_TITLE');
-  /** The page itself says how the connection is. */
+  /** Empty, for the page itself tells about the connection. */
   override readonly subTitle = signal('');
 
   protected readonly gatewayImagePath = toSignal(
@@ -74,7 +74,7 @@ export class GatewayInformationComponent extends StatusNavigationComponent {
   );
   private readonly gateway = this.store.signal(({ app }) => app.selectedGateway);
   private readonly firmware = toSignal(
-    // An update that is done has changed it.
+    // After an update, the information has changed.
     merge(of(null), this.firmwareUpdateService.onFirmwareSuccessInfo()).pipe(
       switchMap(() => this.requestGatewayFirmwareInformation()),
     ),
@@ -128,7 +128,7 @@ export class GatewayInformationComponent extends StatusNavigationComponent {
     this.openPage('ThingDetailComponent', { thingUID });
   }
 
-  /** Starts an update at once, also when nobody knows yet whether there is one. */
+  /** Starts an update, also while it is not known yet whether there is one. */
   protected requestFirmwareUpdate(): void {
     const status = this.gateway()?.firmwareStatus?.value;
     if (status && status !== FirmwareStatusValue.UPDATE_AVAILABLE) {

@@ -41,13 +41,13 @@ export function findConfigEntry({
 }
 
 /**
- * The news for the card. Fields that are missing stay as the card shows them: while the gateway works
- * on one thing, each step brings only its own text.
+ * The changes for the card. It keeps what they lack: while the gateway works on one thing, each
+ * step brings only its own text.
  */
 export function createModalInputData(
   status: GatewayStatus,
   firmwareUpdate: FirmwareUpdate | null | undefined,
-  /** That of the status for which the card was filled last. */
+  /** The status value that the card was filled for last. */
   previousValue: GatewayStatusValue | undefined,
   translate: Translate,
 ): GatewayStatusInputData {
@@ -109,7 +109,7 @@ function calculateFirmwareUpdateProgress(
 ): GatewayStatusInputData {
   const { preUpdateTasks, updateTasks, postUpdateTasks } = firmwareUpdate ?? {};
   const tasks = [preUpdateTasks, updateTasks, postUpdateTasks].flatMap((list) => list ?? []);
-  // There is no step to tell of.
+  // Without tasks, there is no step to tell of.
   if (!tasks.length) return { statusMessage: '' };
 
   const next = tasks.findIndex((task) => unfinished.includes(task?.status));

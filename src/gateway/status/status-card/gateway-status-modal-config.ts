@@ -60,7 +60,7 @@ export const gatewayStatusModalConfig: Readonly<
   },
 };
 
-/** For what an entry leaves open when the card starts to show another status value. */
+/** Fills the missing fields when the card begins to show another status value. */
 export const defaultEntry: GatewayStatusModalConfigEntry = {
   illustration: '',
   illustrationIsAnimated: false,

@@ -20,7 +20,7 @@ import {
 } from './gateway-status-input-data';
 import { GatewayStatusModalComponent } from './gateway-status-modal.component';
 
-/** Covers the app with a card that says what the gateway is doing, for as long as it is of no use. */
+/** Covers the app while the gateway cannot be used, with a card that says what the gateway does. */
 @Injectable({ providedIn: 'root' })
 export class GatewayStatusModalService {
   private readonly errorToastService = inject(ErrorToastService);
@@ -42,13 +42,13 @@ export class GatewayStatusModalService {
       .subscribe((gateway) => this.showStatus(gateway));
   }
 
-  /** For a page whose error dialog the card would cover. */
+  /** Called by a page before it opens an error dialog, which the card would cover. */
   addErrorModalOpen(): void {
     this.errorModalIsOpen = true;
     this.closeBlockingModal();
   }
 
-  /** Once that dialog is closed. The card comes back with the next change. */
+  /** Called when that error dialog is closed. The card comes back with the next change. */
   removeErrorModalOpen(): void {
     this.errorModalIsOpen = false;
   }
@@ -63,7 +63,7 @@ export class GatewayStatusModalService {
       const text = `gateway status is ${status.value} / ${status.detail}`;
       Logger.log(LogLevel.INFO, 'GatewayStatusModalService', text);
     }
-    // Nor does the card outlive the gateway: the next user may have to set up theirs.
+    // Without a status, no gateway is selected any more. The next user may have to set up another.
     if (!status || isOperational(gateway)) {
       this.previousValue = undefined;
       this.closeBlockingModal();
@@ -91,7 +91,7 @@ export class GatewayStatusModalService {
     }
   }
 
-  /** Its next report tells whether the gateway can still cancel it. If it refuses, the latest does. */
+  /** Cancels the update. Locks the button until the gateway's next report, or until it refuses. */
   private cancelUpdate(): void {
     this.show({ buttonDisabled: true });
     this.firmwareUpdateService.cancelFirmwareUpdate().subscribe({
