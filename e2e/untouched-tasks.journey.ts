@@ -60,10 +60,13 @@ const scenario = {
   ],
 };
 
-test('a task that somebody only looks through stays as it is', async ({ app, home, page }) => {
+test('a task that somebody only looks through loses nothing but a device that is gone', async ({
+  app,
+  home,
+  page,
+}) => {
   await app.startFirst();
   const uid = await home.addScenario(scenario, [presence]);
-  await home.removeThing('qzm:night-light');
   const read = async () => {
     const stored = (await home.getScenarios()).find((one) => one.uid === uid);
     // The app marks each task that went through an editor anew.
@@ -71,6 +74,7 @@ test('a task that somebody only looks through stays as it is', async ({ app, hom
     return { scenario: JSON.parse(text), assignments: await home.getAssignments() };
   };
   const before = await read();
+  await home.removeThing('qzm:floor-lamp');
 
   await app.tabs.getByText('Szenarien').click();
   const scenarios = new Scenarios(page);
@@ -78,12 +82,16 @@ test('a task that somebody only looks through stays as it is', async ({ app, hom
   await scenarios.open('Allerlei');
   const rows = scenarios.detail.locator('hb-scenario-task');
   await expect(rows).toHaveCount(9);
+  const warning = rows.getByText('Ein Gerät gibt es nicht mehr');
+  await expect(warning).toHaveCount(1);
   for (const row of await rows.all()) {
     await row.getByRole('button').last().click();
     await wizard.lookThrough();
   }
+  await expect(warning).toHaveCount(0);
   await scenarios.saveButton.click();
   await expect(scenarios.saveButton).toBeHidden();
   expect(await home.countRequests('scenario-update-request')).toBe(1);
+  before.scenario.actions.splice(1, 1);
   expect(await read()).toEqual(before);
 });

@@ -1,11 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { NumberUtils } from '@hb/base-ui/util';
+import { LoadStatus, StoreService } from '@hb/core/store';
 import { DEFAULT_PLACE, PlaceService } from '@hb/places/data';
 import { getItemsFromTask, type ScenarioTask, ScenarioTaskTextService } from '@hb/scenarios/data';
 import {
   getThingCategoryLook,
   itemUIDtoThingUID,
+  selectThings,
   type Thing,
   ThingCategory,
   ThingService,
@@ -46,8 +48,20 @@ export class ThingTaskTextService {
   private readonly timePeriodService = inject(ScenarioTimePeriodService);
   private readonly translateService = inject(TranslateService);
   private readonly viewConfigService = inject(ThingViewConfigService);
+  private readonly areThingsKnown = inject(StoreService).signal(
+    (state) => selectThings(state).status === LoadStatus.FromGateway,
+  );
 
   describe(task: ScenarioTask, additionalText: string): TaskTexts {
+    const texts = this.describeTask(task, additionalText);
+    if (!this.hasGoneThing(task)) return texts;
+    return {
+      ...texts,
+      details: this.translateService.instant('SCENARIO_TASK_LIST_ITEM.GONE_THING'),
+    };
+  }
+
+  private describeTask(task: ScenarioTask, additionalText: string): TaskTexts {
     switch (task.category) {
       case 'INACTIVITY':
         return this.describeInactivity(task);
@@ -131,6 +145,14 @@ export class ThingTaskTextService {
 
   private describeType({ category }: ScenarioTask): string {
     return this.taskTextService.getScenarioTaskTypeText(category);
+  }
+
+  /** That makes a scenario defective, until the user has gone through the task once more. */
+  private hasGoneThing(task: ScenarioTask): boolean {
+    return (
+      this.areThingsKnown() &&
+      getItemsFromTask(task).some((uid) => !this.thingService.thing(itemUIDtoThingUID(uid))())
+    );
   }
 
   /** The task's devices in the order of the home, without those that have gone. */

@@ -104,13 +104,14 @@ export class ScenarioTaskThingComponent extends ScenarioTaskStepBaseComponent {
     this.onNextStep()(this.taskType());
   }
 
-  /** Whoever ticks nothing leaves also those devices in the task that this page cannot show. */
+  /** Whoever ticks nothing leaves also those devices of the home in the task that this page cannot show. */
   private findUnseenItems(): string[] {
     const { previousValue } = this.taskCreationState().config;
     if (this.tickedUIDs() || previousValue?.category !== this.taskType()) return [];
-    return getItemsFromTask(previousValue).filter(
-      (uid) => !this.offeredUIDs().includes(itemUIDtoThingUID(uid)),
-    );
+    return getItemsFromTask(previousValue).filter((uid) => {
+      const thing = this.thingService.getThing(itemUIDtoThingUID(uid));
+      return thing && !this.offeredUIDs().includes(thing.uid);
+    });
   }
 
   private isOffered(thing: Thing | undefined): boolean {
