@@ -20,7 +20,7 @@ async function open(first: ChartData) {
   fixture.componentRef.setInput('data', first);
   await fixture.whenStable();
   const canvas = host.querySelector('canvas')!;
-  /** Red, green, blue and alpha at a share of the canvas. */
+  /** Red, green, blue and alpha of a pixel. Its position is given in shares of the canvas. */
   const pixel = (x: number, y: number) =>
     canvas
       .getContext('2d')!
@@ -35,7 +35,7 @@ it('follows its data and the colours of the app', async () => {
   onTestFinished(() => document.body.classList.remove('dark'));
   const { fixture, pixel } = await open(data);
   const [red, blue, nothing] = ['200,0,0,255', '0,0,200,255', '0,0,0,0'];
-  // In the upper half, which only a high bar reaches.
+  // This pixel is in the upper half, which only a high bar reaches.
   await vi.waitFor(() => expect(pixel(0.55, 0.3)).toBe(red));
 
   document.body.style.setProperty('--brand-color-primary', 'rgb(0, 0, 200)');

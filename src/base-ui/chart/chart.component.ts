@@ -24,7 +24,7 @@ import { type ChartColors, type ChartData, Charts, type ChartView } from '@hb/pl
       min-width: 0;
     }
 
-    // Else the page could not make the chart smaller again.
+    // Outside the flow, or the canvas would keep the page from making the chart smaller.
     canvas {
       position: absolute;
     }
@@ -55,7 +55,7 @@ export class ChartComponent implements OnInit, OnDestroy {
   }
 }
 
-/** The body's class chooses the theme. */
+/** The colours are read from the body, whose class chooses the theme. */
 function readColors(): ChartColors {
   const styles = getComputedStyle(document.body);
   const color = (name: string) => styles.getPropertyValue(name).trim();

@@ -1,2 +1,2 @@
-// Apart from the other components, which all come with the first view.
+// Kept apart from `components/`, which is loaded with the first view.
 export { ChartComponent } from './chart.component';

@@ -32,11 +32,11 @@ it('shows its marks in their places, and moves when it is told', async () => {
     { kind: 'circle', position: home, radius: 400 },
     { kind: 'pin', position: home },
   ]);
-  // Before the library is there.
+  // This call comes before the library is loaded.
   fixture.componentInstance.centerOn(home, 15);
   await vi.waitFor(() => expect(count('pin')).toBe(1));
   expect(offsetOf('pin')).toEqual([0, -16]);
-  // 400 m to both sides, with the line.
+  // The circle reaches 400 m to both sides, plus its line.
   const { width } = host.querySelector('.hbb-map__circle')!.getBoundingClientRect();
   expect(width).toBeGreaterThan(260);
   expect(width).toBeLessThan(275);

@@ -15,8 +15,8 @@ import { Logger, LogLevel } from '@hb/base-ui/util';
 import { type GeoPosition, type MapMark, Maps, type MapView } from '@hb/platform';
 
 /**
- * A road map in the app's colours, as high as the page makes it. What lies on it follows `marks`.
- * Where it looks belongs to the user: the page moves it by calls.
+ * A road map in the app's colours, as high as the page makes it. It always shows the current
+ * `marks`. Its position belongs to the user: the page changes it only by calls.
  */
 @Component({
   selector: 'hbb-map',
@@ -56,12 +56,12 @@ export class MapComponent implements OnInit, OnDestroy {
     });
   }
 
-  /** Jumps there. Without a zoom the present one stays. */
+  /** Jumps to a place. Without a zoom, the present one stays. */
   centerOn(position: GeoPosition, zoom?: number): void {
     this.view.centerOn(position, zoom);
   }
 
-  /** Slides there. */
+  /** Slides to a place. */
   panTo(position: GeoPosition): void {
     this.view.panTo(position);
   }

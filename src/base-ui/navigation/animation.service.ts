@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 
 const DURATION = 300;
-/** A hidden tab or a removed element may never report the end of its animation. */
+/** In ms. In a hidden tab, or without its element, an animation may never report its end. */
 const LATEST_END = DURATION + 200;
 
 export enum TransitionDirection {
@@ -80,7 +80,7 @@ export class AnimationService {
     ]);
   }
 
-  /** Afterwards the element has its own styles again. */
+  /** Runs an animation. After it, the element has its own styles again. */
   private async animate(element: HTMLElement, keyframes: Keyframe[]): Promise<void> {
     if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
     const animation = element.animate(keyframes, { duration: DURATION, easing: 'ease-out' });

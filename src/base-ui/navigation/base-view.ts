@@ -12,9 +12,9 @@ export abstract class BaseView extends SubscriptionHolder {
   readonly visible = signal(false);
   /** While false, the back action leaves this screen alone. */
   readonly backAllowed = signal(true);
-  /** For screens in a modal: while true, the back action reaches them there. */
+  /** For screens in a modal, which the back action usually does not reach: while true, it does. */
   readonly backIgnoresModals = signal(false);
-  /** For screens that stay: whether the back action means something to them all the same. */
+  /** For screens that back never leaves, such as a tab's first: whether it does something there. */
   readonly answersBack: Signal<boolean> = signal(false);
 
   /** What the top bar shows while this screen is on top. It follows every change. */
@@ -39,7 +39,7 @@ export abstract class BaseView extends SubscriptionHolder {
     this.log('onViewDisappearStarts');
   }
 
-  /** Comes after the destruction when the screen was popped. */
+  /** When the screen was popped, this is called after its destruction. */
   onViewDisappears(): void {
     this.visible.set(false);
   }
@@ -50,8 +50,8 @@ export abstract class BaseView extends SubscriptionHolder {
   }
 
   /**
-   * Closes this screen, and no other one, wherever it lies on its stack: for what ends while the user
-   * may already be elsewhere. It asks nothing.
+   * Closes this screen and no other, wherever it lies on its stack. For answers that come late,
+   * when the user may be elsewhere. It asks nothing.
    */
   closePage(): void {
     const stack = this.navigationController;

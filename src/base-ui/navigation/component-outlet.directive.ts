@@ -22,12 +22,12 @@ export class ComponentOutletDirective implements OnChanges {
   });
 
   private shown?: ComponentRef<unknown>;
-  /** All that the component was given, by name. */
+  /** The names of all inputs and outputs that the component was given. */
   private given = '';
 
   ngOnChanges(): void {
     const given = Object.keys({ ...this.inputs(), ...this.outputs() }).join();
-    // What a component was given can be changed, but not taken back: then it takes a new one.
+    // Inputs can get new values, but none can be taken away: for that, a new component is made.
     if (this.type() !== this.shown?.componentType || given !== this.given) this.replace();
     this.given = given;
     if (this.shown) setInputs(this.shown, this.inputs(), true);

@@ -11,7 +11,7 @@ import {
 } from '@angular/core';
 import { VIEW } from './view-token';
 
-/** Creates the views that come at run time, and makes those that are out of sight cost nothing. */
+/** Creates views at run time, and keeps those that are out of sight from costing anything. */
 @Injectable({ providedIn: 'root' })
 export class GenericComponentService {
   private readonly errorHandler = inject(ErrorHandler);
@@ -40,7 +40,7 @@ export class GenericComponentService {
     });
   }
 
-  /** Does something with one view. Its error is reported and stops no other view. */
+  /** Runs a step for one view. An error in it is reported, and does not stop the other views. */
   attempt(step: () => void): void {
     try {
       step();

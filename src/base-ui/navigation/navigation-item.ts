@@ -19,6 +19,6 @@ export interface TopBarItem {
   readonly inputs?: Bindings;
   readonly outputs?: Readonly<Record<string, (event: unknown) => void>>;
   readonly handler?: () => void;
-  /** In a dialog, the escape key does the same. */
+  /** Whether this entry leaves the screen. In a dialog, the escape key presses it. */
   readonly isWayOut?: boolean;
 }

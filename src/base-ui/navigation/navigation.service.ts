@@ -14,7 +14,7 @@ export class NavigationService {
   /** Emits for every back action, also for those that are refused. */
   readonly goBackStream = new Subject<void>();
 
-  /** How often back has something to do before the root screen of a tab is in view, as it was. */
+  /** How many back actions lead to the tab's root screen, with nothing over it or begun on it. */
   readonly stepsBack = computed(() => {
     let view = this.currentView();
     let steps = view?.navigationController ? this.openModals.count() : 0;
@@ -42,7 +42,7 @@ export class NavigationService {
     if (!view?.backAllowed() || !stack || stack.animationInProgress()) return;
     const dialog = this.openModals.top();
     const isInDialog = dialog?.contains(view.elementRef.nativeElement);
-    // What lies over a screen keeps the back action from it, also within a modal.
+    // A dialog over a screen keeps the back action from it, also when both are in a modal.
     if (dialog && !(isInDialog && view.backIgnoresModals())) return;
     // A stack within a screen keeps its last page, so that back means the screen.
     const target = stack.viewStack().length > 1 ? view : (stack.owner ?? view);

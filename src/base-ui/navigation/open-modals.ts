@@ -1,6 +1,6 @@
 import { Injectable, signal } from '@angular/core';
 
-/** What lies over the screens. The services for dialogs write it, the back action reads it. */
+/** The dialogs over the screens. The services for dialogs write it, the back action reads it. */
 @Injectable({ providedIn: 'root' })
 export class OpenModals {
   readonly count = signal(0);

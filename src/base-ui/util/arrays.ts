@@ -19,7 +19,7 @@ export function intersection<T>(
   return a.filter((element) => keys.has(keyOf(element)));
 }
 
-/** Without the element, or with it at the end if it was not there. */
+/** A copy without the element, or, if the list lacks it, with the element at the end. */
 export function toggle<T>(list: readonly T[], element: T): T[] {
   return list.includes(element) ? list.filter((other) => other !== element) : [...list, element];
 }

@@ -1,6 +1,6 @@
 import { getValue, type TranslateService } from '@ngx-translate/core';
 
-/** The text of a key for which there may be none. To ask for any other missing text is a fault. */
+/** The text of a key, or undefined. All other ways to ask for a missing text log an error. */
 export function findText(
   translateService: TranslateService,
   key: string,

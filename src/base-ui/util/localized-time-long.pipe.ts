@@ -1,7 +1,7 @@
 import { Pipe, PipeTransform } from '@angular/core';
 import { convertTimestampToLocalizedTimeLong } from './dates';
 
-/** When something happened on its day, to the second. */
+/** The time of day, to the second. */
 @Pipe({ name: 'localizedTimeLong' })
 export class LocalizedTimeLongPipe implements PipeTransform {
   transform(timestamp: number | null | undefined): string {

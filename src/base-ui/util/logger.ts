@@ -3,7 +3,7 @@ import { isNativeShell, nativeLib } from '@hb/platform';
 import { maskSecrets } from './secrets';
 import { pad } from './strings';
 
-/** The smaller, the more severe. */
+/** How severe a log line is: the smaller, the more severe. */
 export enum LogLevel {
   FATAL = 10,
   ERROR = 20,

@@ -7,7 +7,7 @@ import { Logger, LogLevel } from './logger';
  * What is in order is not copied, for the first view waits until a whole home is read.
  */
 
-/** Gives undefined for a value that cannot be used. The path leads to it, for the log. */
+/** Checks one value. Undefined means that it cannot be used. `path` names the value in the log. */
 export type Reader<T> = (value: unknown, path: string) => T | undefined;
 
 export const text: Reader<string> = (value) => (typeof value === 'string' ? value : undefined);
@@ -17,7 +17,7 @@ export const flag: Reader<boolean> = (value) => (typeof value === 'boolean' ? va
 export const number: Reader<number> = (value) =>
   typeof value === 'number' && Number.isFinite(value) ? value : undefined;
 
-/** For facts that may also come as numbers, or as true and false. */
+/** Reads a text that may also come as a number, or as true or false. */
 export const textOfFact: Reader<string> = (value) =>
   ['string', 'number', 'boolean'].includes(typeof value) ? String(value) : undefined;
 
@@ -45,7 +45,7 @@ export function map<T>(readEntry: Reader<T>): Reader<Record<string, T>> {
   };
 }
 
-/** Fields that are null count as missing. A record that has a uid is worth nothing without it. */
+/** Reads a record. Null fields count as missing. Where a uid is expected, it must be there. */
 export function record<T extends object>(fields: {
   readonly [Field in keyof T]?: Reader<T[Field]>;
 }): Reader<T> {

@@ -2,10 +2,10 @@ import { Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent } from 'rxjs';
 
-/** For so long after a tap, another one at the same place is the second half of a double tap. */
+/** A tap at the same place within this time counts as the second half of a double tap. */
 export const SECOND_TAP_MS = 500;
 
-/** Two fingertips, in px. */
+/** The size of the protected place, in px: two fingertips. */
 const SHIELD_SIZE = 88;
 
 /**
@@ -35,10 +35,10 @@ export class SecondTapService {
       zIndex: `${2 ** 31 - 1}`,
       pointerEvents: 'none',
     });
-    // A press on it must not take the focus from a field that has just come.
+    // A press on the shield must not take the focus from a field that has just come into view.
     shield.onmousedown = (press) => press.preventDefault();
     document.body.append(shield);
-    // Unlike a timer, this begins with the first frame that shows what has come.
+    // An animation, for unlike a timer it begins with the first frame that shows the new content.
     const stand = shield.animate({ pointerEvents: ['auto', 'auto'] }, SECOND_TAP_MS);
     stand.onfinish = () => shield.remove();
   }

@@ -1,7 +1,7 @@
 const SECRET_NAME = /password|passphrase|passcode|psk|secret|token|authorization|access_?code/i;
 /** Names that stand for a secret text, but may as well hold a status or a position. */
 const SECRET_TEXT_NAME = /^(code|key|pin)$/i;
-/** What the gateway calls the live addresses of cameras, which hold a token. */
+/** The gateway's field for the live addresses of cameras, which hold a token. */
 const LIVE_ADDRESS_NAME = 'URL';
 const MASK = '***';
 

@@ -52,7 +52,7 @@ export function isNotNumber(text: string): boolean {
 
 const entities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
 
-/** For a text that becomes part of markup. */
+/** Makes a text safe to become part of markup. */
 export function escapeMarkup(text: string): string {
   return text.replace(/[&<>"]/g, (character) => entities[character]);
 }

@@ -5,8 +5,8 @@ import { findText } from './find-text';
 const KEY = /^[A-Z][A-Z\d_-]*(\.[A-Z\d_-]+)+$/;
 
 /**
- * For texts of documents and messages, which may be keys of the translation table. All others stand
- * for themselves, also one that is the name of a whole group of texts.
+ * Translates a text from a document or message if it is a key of the translation table. Any other
+ * text stays as it is, also one that is the name of a whole group of keys.
  */
 export function translateIfKey(
   translateService: TranslateService,
@@ -19,7 +19,7 @@ export function translateIfKey(
   return translation ?? (KEY.test(text) ? translateService.instant(text, parameters) : text);
 }
 
-// Impure, for the table may change.
+// Impure, for the translation table may change.
 @Pipe({ name: 'translateIfKey', pure: false })
 export class TranslateIfKeyPipe implements PipeTransform {
   private readonly translateService = inject(TranslateService);

@@ -21,9 +21,7 @@ export abstract class BackupModalBase extends SubscriptionHolder {
 
   parentModal?: OutletModalComponent;
 
-  /**
-   * Whether the request was sent. From then on, the dialog is locked until its opener closes it.
-   */
+  /** Whether the request was sent. Then the dialog is locked until its opener closes it. */
   protected readonly requestPending = signal(false);
 
   protected cancel(): void {

@@ -118,9 +118,7 @@ export class FirmwareUpdateService {
       );
   }
 
-  /**
-   * Tells the user when an update could not be started, and emits why. For screens that start one.
-   */
+  /** Tells the user when an update could not be started, and emits why. */
   reportTriggerErrors(): Observable<string> {
     return this.onTriggerError().pipe(
       tap((error) => {

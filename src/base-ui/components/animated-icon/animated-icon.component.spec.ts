@@ -6,12 +6,13 @@ import { AnimatedIconService } from './animated-icon.service';
 describe('AnimatedIconComponent', () => {
   async function create(inputs: Record<string, unknown>) {
     const fixture = TestBed.createComponent(AnimatedIconComponent);
-    // It has lost the id by which TestBed finds it, and would push the next specs out of view.
+    // The component removes the id by which TestBed finds elements to remove. Left in the page, it
+    // would push the next specs out of view.
     onTestFinished(() => fixture.nativeElement.remove());
     for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
     await fixture.whenStable();
     const host: HTMLElement = fixture.nativeElement;
-    // The test bed finds what it has to remove by the id, which this component takes off.
+    // The component removes the id by which TestBed finds elements to remove.
     onTestFinished(() => host.remove());
     return { fixture, icon: fixture.componentInstance, host };
   }

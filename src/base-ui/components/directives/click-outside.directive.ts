@@ -8,10 +8,10 @@ export class ClickOutsideDirective {
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const report = (event: MouseEvent) => {
-      // The path is older than the handlers, which may have removed the clicked element.
+      // The path dates from before the handlers, which may have removed the clicked element.
       if (!event.composedPath().includes(host)) this.hbbClickOutside.emit(event);
     };
-    // No host listener: it would redraw the view at every click anywhere.
+    // Not a host listener, for that would redraw the view at every click anywhere.
     document.addEventListener('click', report);
     inject(DestroyRef).onDestroy(() => document.removeEventListener('click', report));
   }

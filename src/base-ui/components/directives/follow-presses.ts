@@ -4,16 +4,16 @@ import { DestroyRef, ElementRef, inject } from '@angular/core';
 export interface PressHandlers {
   start(event: PointerEvent): void;
   move?(event: PointerEvent): void;
-  /** Let go on the element. */
+  /** The press was let go on the element. */
   release(event: PointerEvent): void;
-  /** Let go elsewhere, taken over by the browser for scrolling, or lost. */
+  /** The press was let go elsewhere, taken over by the browser for scrolling, or lost. */
   cancel(event: PointerEvent): void;
 }
 
 export interface PressOptions {
   /** The highest mouse button that counts; 0 is the primary one. Touches carry 0. */
   readonly lastButton?: number;
-  /** Hear of each press before the other directives on the element. */
+  /** Whether these handlers run before those of other directives on the element. */
   readonly capture?: boolean;
 }
 
@@ -32,12 +32,13 @@ export function followPresses(
   const begin = (event: PointerEvent) => {
     if (event.button > lastButton) return;
     if (pointerId !== undefined) {
-      // While one is down, others are not primary. A primary one tells that the last end got lost.
+      // Further fingers are not primary. A new primary press means that the last one's end got
+      // lost.
       if (!event.isPrimary) return;
       end(event);
     }
     pointerId = event.pointerId;
-    // An element between may keep the moves for itself, but nobody hides the end.
+    // Elements on the way may stop the moves, but the end must arrive, so it is caught first.
     document.addEventListener('pointermove', follow);
     document.addEventListener('pointerup', follow, true);
     document.addEventListener('pointercancel', follow, true);

@@ -4,9 +4,9 @@ import { afterNextRender, DestroyRef, Directive, ElementRef, inject, output } fr
 const END_TOLERANCE = 2;
 
 /**
- * Makes the element a scrolling list, and reports when it is at its end: time to load more. That is so
- * too while its rows leave space, for then nothing scrolls. They stand in one element, which is as
- * high as they are.
+ * Makes the element a scrolling list, and reports when it is at its end: time to load more. It also
+ * reports while the rows do not fill the list, for then nothing scrolls. The rows have to stand in
+ * one element, which is as high as they are.
  */
 @Directive({
   selector: '[hbbInfiniteScroll]',
@@ -17,7 +17,7 @@ export class InfiniteScrollDirective {
 
   constructor() {
     const list = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // No host listener: it would redraw the list in every frame of scrolling.
+    // Not a host listener, for that would redraw the list in every frame of scrolling.
     const lookForEnd = () => {
       const rest = list.scrollHeight - list.clientHeight - list.scrollTop;
       if (rest <= END_TOLERANCE && list.clientHeight) this.onScrolled.emit(true);

@@ -15,7 +15,7 @@ import { followPresses } from './follow-presses';
 })
 export class LongpressDirective {
   readonly longpressDuration = input(500);
-  /** Report every press when it is let go, long ones too. */
+  /** Reports every press when it is let go, long ones too. */
   readonly fireOnRelease = input(false);
 
   readonly onPressing = output<void>();
@@ -23,7 +23,7 @@ export class LongpressDirective {
   readonly onLongPress = output<boolean>();
 
   protected readonly longPressing = signal(false);
-  /** There from the start of a press to its end. */
+  /** The timer of a press. It is set from the start of the press to its end. */
   protected timer: number | undefined;
 
   constructor() {
@@ -40,7 +40,7 @@ export class LongpressDirective {
         },
         cancel: () => this.stop(),
       },
-      // Early: a keypad wants to know how long a key was held before it hears that it was let go.
+      // Runs before other directives: a keypad must know how long a key was held when it is let go.
       { lastButton: 1, capture: true },
     );
     inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));

@@ -9,7 +9,7 @@ export interface Pan {
   readonly deltaY: number;
   /** Where the larger part of that way leads. */
   readonly direction: 'left' | 'right' | 'up' | 'down';
-  /** How fast it goes sideways at last, in pixels per millisecond. */
+  /** How fast the pointer moved sideways at last, in pixels per millisecond. */
   readonly velocityX: number;
   /** The newest event. At the end its type "pointercancel" tells that the browser broke the pan off. */
   readonly event: PointerEvent;
@@ -18,9 +18,9 @@ export interface Pan {
 /** What the browser does with a touch: scroll in no direction, only sideways, or only up and down. */
 export type TouchAction = 'none' | 'pan-x' | 'pan-y';
 
-/** Shorter ways are a press with an unsteady hand. */
+/** In pixels. A shorter way is a press with an unsteady hand. */
 const MIN_DISTANCE = 5;
-/** In milliseconds. What was before has nothing to do with how the finger leaves. */
+/** In milliseconds. Earlier moves say nothing about how fast the finger leaves. */
 const SPEED_PERIOD = 100;
 
 /**
@@ -36,7 +36,7 @@ const SPEED_PERIOD = 100;
   host: {
     style: 'user-select: none; -webkit-user-select: none',
     '[style.touch-action]': 'touchAction()',
-    // The browser's own dragging of pictures and links would take the pointer away.
+    // The browser would start to drag pictures and links itself, and take the pointer away.
     '(dragstart)': '$event.preventDefault()',
   },
 })
@@ -77,7 +77,7 @@ export class PanDirective {
       if (this.isTaken(event)) this.start = undefined;
       if (!this.start || this.distance(pan) < MIN_DISTANCE) return;
       this.host.setPointerCapture(event.pointerId);
-      // The finger is taken: a button where it began must not count it as a press.
+      // The finger belongs to the pan now: a button where it began must not count it as a press.
       this.start.target!.dispatchEvent(new Event('touchcancel', { bubbles: true }));
     }
     event.preventDefault();
@@ -94,7 +94,7 @@ export class PanDirective {
       swallowClick();
       this.hbbPanEnd.emit(this.measure(start, event));
     } else {
-      // Only a pointer that is let go says where it is.
+      // An event that breaks off the pan has no position, so the last one counts.
       this.hbbPanEnd.emit({ ...pan, event });
     }
   }

@@ -6,7 +6,7 @@ export class PointerHarness {
   constructor(
     private readonly element: Element,
     private readonly pointerType: 'mouse' | 'touch' = 'mouse',
-    /** The mouse's number: others may be captured only while a real finger is down. */
+    /** 1 is the mouse. Other pointers can be captured only while a real finger is down. */
     private readonly pointerId = 1,
   ) {}
 
@@ -34,7 +34,7 @@ export class PointerHarness {
     this.dispatch('pointerup');
   }
 
-  /** What the browser reports when it begins to scroll. It tells no place then. */
+  /** Sends what the browser sends when it begins to scroll: an event without a position. */
   cancel(): void {
     this.x = this.y = 0;
     this.dispatch('pointercancel');

@@ -18,10 +18,10 @@ const TOUCH_MOVE_PAUSE = 50;
 })
 export class PressDirective {
   readonly onPressStart = output<PointerEvent>();
-  /** Touch moves come with pauses; mouse moves all, also without a press. */
+  /** Some of the moves of a touch, and all of the mouse, also without a press. */
   readonly onPressMove = output<PointerEvent>();
   readonly onPressEnd = output<PointerEvent>();
-  /** In place of `onPressEnd` when the press was let go elsewhere or broken off. */
+  /** Comes in place of `onPressEnd` when the press was let go elsewhere or broken off. */
   readonly onPressCancel = output<PointerEvent>();
 
   private readonly touchMoves = new EventThrottle();

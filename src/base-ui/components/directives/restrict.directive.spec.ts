@@ -27,7 +27,7 @@ describe('RestrictDirective', () => {
 
   it('judges every inserted character, against the newest text', async () => {
     const field = await edit('7');
-    field.value = '30'; // By the app
+    field.value = '30'; // Set by the app
     field.dispatchEvent(new Event('beforeinput'));
     field.value = '3a10';
     field.dispatchEvent(new Event('input'));

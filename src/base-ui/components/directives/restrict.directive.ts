@@ -5,7 +5,7 @@ import { computed, Directive, ElementRef, inject, input } from '@angular/core';
   selector: '[hbcRestrict]',
   host: {
     '(focus)': 'remember()',
-    // The app may have changed the text since the focus came.
+    // Remembers the text before each input, for the app may have changed it meanwhile.
     '(beforeinput)': 'remember()',
     '(input)': 'judge()',
   },
@@ -29,7 +29,7 @@ export class RestrictDirective {
   }
 }
 
-/** What stands between the parts that both texts begin and end with. */
+/** The new part of a text: what is left without the beginning and the end that both texts share. */
 function insertedText(before: string, after: string): string {
   const shorter = Math.min(before.length, after.length);
   let start = 0;

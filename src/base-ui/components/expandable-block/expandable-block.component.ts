@@ -31,7 +31,7 @@ import { SvgIconComponent } from '../svg-icon/svg-icon.component';
   },
 })
 export class ExpandableBlockComponent {
-  /** Usually whether the list has more than a few rows. Only then can it be collapsed. */
+  /** Whether the list can be collapsed. Usually true when it has more than a few rows. */
   readonly expandable = input(false);
   /** What the list holds, for screen readers. */
   readonly label = input.required<string>();

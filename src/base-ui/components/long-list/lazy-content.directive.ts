@@ -18,7 +18,7 @@ export class LazyContentDirective {
 
   constructor() {
     const list = inject(LazyListDirective);
-    // The directive itself stands at a comment.
+    // The directive's own element is a comment, so its parent is the element in the list.
     const element = inject<ElementRef<Comment>>(ElementRef).nativeElement.parentElement!;
     list.add(element, this);
     inject(DestroyRef).onDestroy(() => list.remove(element, this));
@@ -27,10 +27,10 @@ export class LazyContentDirective {
   draw(): void {
     if (this.container.length) return;
     try {
-      // At once, so that the list can tell how long it takes.
+      // Drawn at once, so that the list can measure how long it takes.
       this.container.createEmbeddedView(this.template).detectChanges();
     } catch (error) {
-      // The place stays empty, and the others are none the worse.
+      // After an error only this place stays empty.
       this.clear();
       this.errorHandler.handleError(error);
     }

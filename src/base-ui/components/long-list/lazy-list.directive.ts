@@ -5,7 +5,10 @@ import { findScrollParent } from './find-scroll-parent';
 /** The part of a frame that drawing may take, in milliseconds. The rest belongs to the browser. */
 const DRAWING_TIME = 6;
 
-/** So many are surely in view: they come with the next frame, before the browser has told which are. */
+/**
+ * The number of elements that are surely in view. They are drawn with the next frame, before the
+ * browser tells which ones are visible.
+ */
 const FIRST_ELEMENTS = 6;
 
 /**
@@ -23,7 +26,7 @@ export class LazyListDirective {
   private isViewKnown = false;
   private isDrawn = false;
 
-  /** Comes once, when all that is near the visible part is there for the first time. */
+  /** Emits once, when all elements near the visible part are drawn for the first time. */
   readonly drawn = output<void>();
 
   constructor() {

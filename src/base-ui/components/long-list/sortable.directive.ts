@@ -20,15 +20,16 @@ export interface Move {
   readonly currentIndex: number;
 }
 
-/** A touch must rest for so long before it drags. Until then it scrolls. */
+/** How long a touch must rest before it drags, in ms. Until then it scrolls. */
 const TOUCH_DELAY = 150;
 /** In pixels a frame. */
 const SCROLL_SPEED = 10;
 
 /**
- * Lets the user drag the children of an element into another order while `hbbSortable` is true. The
- * owner of the list then moves them. Until the sorting begins, it costs nothing. Meanwhile nothing in
- * the list can be tapped but what has the attribute `data-while-sorting`, such as a button to delete.
+ * Lets the user drag the children of an element into another order while `hbbSortable` is true.
+ * After a drop, the owner of the list has to move them. While the user sorts, only elements with
+ * the attribute `data-while-sorting` can be tapped in the list, such as a button to delete. Before,
+ * it costs nothing.
  */
 @Directive({ selector: '[hbbSortable]' })
 export class SortableDirective {
@@ -38,14 +39,14 @@ export class SortableDirective {
 
   readonly isSorting = input.required<boolean>({ alias: 'hbbSortable' });
 
-  /** Meanwhile the owner leaves the children as they are. */
+  /** Whether a child is being dragged. Then the owner must not add, remove or move any. */
   readonly isDragging = signal(false);
 
   readonly moved = output<Move>();
   /** Comes with each tap on the page, before what was tapped reacts. */
   readonly tapped = output<MouseEvent>();
 
-  /** As it was reported last, while it is down. */
+  /** The last event of the press that is down now. */
   private press?: PointerEvent;
   /** Whether the press that has begun the sorting is still down. */
   private isFirstPress = false;
@@ -57,7 +58,7 @@ export class SortableDirective {
       this.isFirstPress = false;
     };
     followPresses({ start: follow, move: follow, release: end, cancel: end });
-    // Browsers let nobody keep a touch from scrolling who was not there when it began.
+    // Only a listener that was there when a touch began can keep it from scrolling.
     this.host.addEventListener(
       'touchmove',
       (event) => this.isFirstPress && event.cancelable && event.preventDefault(),
@@ -68,7 +69,7 @@ export class SortableDirective {
     });
   }
 
-  /** The press that has begun the sorting can go on as a drag. It began before anybody listened. */
+  /** Turns the press that has begun the sorting into a drag. The library has missed its start. */
   private dragOn(press: PointerEvent, dragOf: (child: Element) => DragRef): void {
     const child = [...this.host.children].find((other) => other.contains(press.target as Node));
     if (!child) return;
@@ -101,25 +102,25 @@ export class SortableDirective {
       drag.dragStartDelay = { touch: TOUCH_DELAY, mouse: 0 };
       return drag;
     };
-    // Children come, go and move, so that each press looks at them anew.
+    // Read again at each press, for children come, go and move.
     const collectChildren = () => list.withItems([...this.host.children].map(dragOf));
     collectChildren();
     if (this.press) this.dragOn(this.press, dragOf);
 
-    // The click after the press that began the sorting is no tap, nor is the one after a drop.
+    // The click after the press that began the sorting is no tap, nor is a click after a drop.
     let isTap = false;
     const beginPress = () => {
       isTap = true;
       if (!list.isDragging()) collectChildren();
     };
-    /** A child that was let go a moment ago must find its place first. */
+    /** Waits until a child that was dropped just now has slid to its place. */
     const onceSettled = (action: () => void) => {
       if (list.isDragging()) list.dropped.subscribe(action);
       else action();
     };
     const endPress = (event: MouseEvent) => {
       const target = event.target as Element;
-      // A dialog that a child has opened lies over the page.
+      // A dialog that a child has opened is within the child, but taps in it are none on the list.
       if (target.closest('[data-while-sorting], [role=dialog]')) return;
       if (this.host.contains(target)) event.stopPropagation();
       if (isTap) onceSettled(() => this.tapped.emit(event));
@@ -139,7 +140,7 @@ export class SortableDirective {
 }
 
 function toMouse({ clientX, clientY }: PointerEvent): MouseEvent {
-  // Without `buttons` and `detail`, it would count as one of a screen reader.
+  // Without `buttons` and `detail`, the event would count as one of a screen reader.
   return new MouseEvent('mousedown', { clientX, clientY, buttons: 1, detail: 1 });
 }
 

@@ -16,13 +16,13 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
   `,
   styles: `
     :host {
-      display: inline-flex; // Exactly as high as the drawing, so that it can be centred.
+      display: inline-flex; // Makes the icon as high as its drawing, so that it can be centred.
       vertical-align: middle;
     }
 
     .hbb-svg-icon {
       fill: currentColor;
-      // A touch that began on a symbol would end without a word when the icon is dragged elsewhere.
+      // When a touch begins on a symbol, and the icon is then moved in the page, its end gets lost.
       pointer-events: none;
     }
   `,

@@ -5,7 +5,7 @@ import { Logger, LogLevel } from '@hb/base-ui/util';
 import { isNativeShell } from '@hb/platform';
 import { WindowService } from './window.service';
 
-/** The values are the names that the device knows. */
+/** Orientations by the names that the device knows. */
 export enum ScreenOrientation {
   PORTRAIT = 'portrait',
   LANDSCAPE = 'landscape',
@@ -67,12 +67,13 @@ export class OrientationService {
   }
 
   /**
-   * The same for the life of a page. Room that it began with can go and come back, but a page made for
-   * little room keeps its form when the device is turned. Call it where `inject()` works.
+   * As `isTabletMode`, for the life of a page. A page that began with room for both follows the
+   * window. One that began without keeps its form when the device is turned. Call it where
+   * `inject()` works.
    */
   followTabletMode(): Signal<boolean> {
     const beganWithRoom = this.isTabletMode();
-    // The width counts alone, for the keyboard of a phone changes the height.
+    // Only the width counts, for the keyboard of a phone changes the height.
     const width = toSignal(
       fromEvent(this.window, 'resize').pipe(map(() => this.window.innerWidth)),
       { initialValue: this.window.innerWidth },

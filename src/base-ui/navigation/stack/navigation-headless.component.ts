@@ -15,7 +15,7 @@ import { NavigationComponent } from './navigation.component';
   `,
   styleUrl: './navigation.component.scss',
   host: { '[class.hbb-navigation--transparent]': 'isTransparent()' },
-  // So that queries for a stack find it too.
+  // Lets queries for a `NavigationComponent` find this one, too.
   providers: [{ provide: NavigationComponent, useExisting: NavigationHeadlessComponent }],
 })
 export class NavigationHeadlessComponent extends NavigationComponent {}

@@ -29,7 +29,7 @@ import { TopBarComponent } from '../top-bar/top-bar.component';
 type ViewHook =
   'onViewAppearStarts' | 'onViewAppears' | 'onViewDisappearStarts' | 'onViewDisappears';
 
-/** A screen that was found by its registered name takes any record. */
+/** The inputs of a screen. One that was found by its registered name takes any record. */
 export type ScreenInputs<T extends BaseView> = BaseView extends T ? Bindings : InputsOf<T>;
 
 const CURRENT_VIEW_DELAY = 300;
@@ -55,20 +55,20 @@ export class NavigationComponent implements OnDestroy {
   private readonly secondTaps = inject(SecondTapService);
   protected readonly toastContainer = inject(TOAST_CONTAINER);
 
-  /** The tab page around the stack says so. In another tab it changes out of sight. */
+  /** Whether the tab of this stack is selected. Set by the tab page. */
   readonly isInView = signal(true);
   /** The screen that this stack is a part of. */
   owner?: BaseView;
   readonly hasToastContainer = input(true);
   readonly isTransparent = input(false);
-  /** The last screen was to be left, which stays: what shows the stack may close instead. */
+  /** Back was pressed on the last screen. It stays, but whoever shows the stack may close it. */
   readonly onLastLeft = output<void>();
 
   private readonly container = viewChild.required('container', { read: ViewContainerRef });
   private readonly topBar = viewChild(TopBarComponent);
 
   private readonly entries = signal<readonly ComponentRef<BaseView>[]>([]);
-  /** What had the focus when another screen covered this one. */
+  /** The element of each covered screen that had the focus. */
   private readonly focused = new WeakMap<ComponentRef<BaseView>, HTMLElement>();
   private readonly runningNavigations = signal(0);
   /** The item of the top screen; during a push or pop still that of the screen before. */
@@ -85,7 +85,7 @@ export class NavigationComponent implements OnDestroy {
     this.entries.set([]);
   }
 
-  /** Comes to its end when the new screen is fully in view, and never when the push fails. */
+  /** Resolves with the new screen once it is fully in view. Stays open when the push fails. */
   pushComponent<T extends BaseView>(
     type: Type<T>,
     inputs?: ScreenInputs<T> | null,
@@ -183,7 +183,7 @@ export class NavigationComponent implements OnDestroy {
     setInputs(entry, bindings);
     entry.instance.navigationController = this;
     this.genericComponentService.styleHostElement(hostElement(entry));
-    // Later elements lie above earlier ones, so the order in the container is all the stacking.
+    // Added last, the screen lies above the others.
     this.container().insert(entry.hostView);
     this.entries.update((entries) => [...entries, entry]);
 
@@ -217,7 +217,7 @@ export class NavigationComponent implements OnDestroy {
       this.tell(below, 'onViewAppearStarts');
       this.takeBackAction(below);
       this.genericComponentService.show(below);
-      // The second one of two quick taps is not meant for it.
+      // Keeps the screen from taking the second half of a double tap.
       this.genericComponentService.lock(below);
     }
     const removal = this.removeFromView(entry, animated).finally(() => {
@@ -226,7 +226,7 @@ export class NavigationComponent implements OnDestroy {
     await this.whileNavigating(
       removal,
       this.changeTopBar(animated, TopBarTransition.POP_FADE_OUT, TopBarTransition.POP_FADE_IN),
-      // Else one press of the back button, which reaches several listeners, would go back twice.
+      // Or one press of the back button, which reaches several listeners, would go back twice.
       nextTurn(),
     );
 
@@ -241,9 +241,9 @@ export class NavigationComponent implements OnDestroy {
     const { activeElement } = document;
     if (!(activeElement instanceof HTMLElement)) return;
     const isInside = entry && hostElement(entry).contains(activeElement);
-    // Nobody wants the on-screen keyboard back with the screen.
+    // A text field does not get the focus back, for it would bring the on-screen keyboard along.
     if (isInside && !activeElement.matches(':read-write')) this.focused.set(entry, activeElement);
-    activeElement.blur(); // Closes that keyboard.
+    activeElement.blur(); // Closes the on-screen keyboard.
   }
 
   private returnFocus(entry: ComponentRef<BaseView>): void {
@@ -251,7 +251,7 @@ export class NavigationComponent implements OnDestroy {
     this.focused.get(entry)?.focus({ preventScroll: true });
   }
 
-  /** The second one of two quick taps is not meant for it. Fields can already take the focus. */
+  /** Slides a screen in. Until it is there, it takes no taps: one may be half of a double tap. */
   private async slideIntoView(element: HTMLElement): Promise<void> {
     element.style.pointerEvents = 'none';
     await this.animationService.animatePush(element);
@@ -271,12 +271,12 @@ export class NavigationComponent implements OnDestroy {
     if (animated) await this.topBar()?.fade(fadeOut);
     this.showTopItem();
     if (!animated) return;
-    // The new title and entries must be there before they fade in.
+    // Draws the new title and entries before they fade in.
     this.genericComponentService.attempt(() => this.changeDetectorRef.detectChanges());
     await this.topBar()?.fade(fadeIn);
   }
 
-  /** An empty stack keeps the last item. */
+  /** Shows the title and the entries of the top screen. An empty stack keeps the last ones. */
   private showTopItem(): void {
     const top = this.entries().at(-1);
     if (top) this.shownItem.set(top.instance.navigationItem);

@@ -31,7 +31,7 @@ export abstract class TabPageBase extends SubscriptionHolder {
     return true;
   }
 
-  /** What such a tap does instead. */
+  /** Called for a tap on the selected tab when `allowTabReset` is false. */
   tabResetSubstitute(): void {}
 
   private notifyScreen(selected: boolean): void {

@@ -77,7 +77,7 @@ export class TabbarComponent {
   private createPage(type: Type<TabPageBase>): ComponentRef<TabPageBase> {
     const page = this.genericComponentService.getComponentReference(type, this.container());
     this.genericComponentService.styleHostElement(hostElement(page));
-    this.container().insert(page.hostView); // Attaches it.
+    this.container().insert(page.hostView); // This attaches the page, so it is hidden after it.
     this.genericComponentService.hide(page);
     return page;
   }
@@ -99,13 +99,13 @@ export class TabbarComponent {
         hostElement(this.pages()[previous]),
       );
     }
-    // Another tab may have been selected during the slide, also the one that was leaving.
+    // Another tab may have been selected during the slide, even the one that was leaving.
     this.pages().forEach((other, index) => {
       if (index !== this.selected()) this.genericComponentService.hide(other);
     });
   }
 
-  /** Its screens hear of it first, so that they are drawn with what they make of it. */
+  /** Tells the screens of the page before they are drawn, so that they can still change. */
   private bringIntoView(page: ComponentRef<TabPageBase>): void {
     this.tabbarService.currentTabPage$.next(page.instance);
     this.genericComponentService.show(page);

@@ -6,13 +6,13 @@ import { SecondTapService } from '@hb/base-ui/util';
 
 export interface Dialog {
   readonly host: HTMLElement;
-  /** The highest one is on top; of equal ones the newest. */
+  /** The dialog with the highest level is on top; of equal ones, the newest. */
   readonly level: number;
-  /** Gets the focus back. */
+  /** The element that gets the focus back when the dialog closes. */
   opener: Element | null;
 }
 
-/** What a dialog offers to leave it without a choice is marked with this attribute, or lies within it. */
+/** The button that leaves a dialog without a choice: it, or an element around it, is marked so. */
 const WAY_OUT = 'button[data-way-out], [data-way-out] button';
 
 /**
@@ -32,9 +32,9 @@ export class DialogStackService {
       .subscribe(({ key, repeat }) => key === 'Escape' && !repeat && this.leaveTop());
   }
 
-  /** The focus goes into the dialog once it is drawn: see `takeFocus`. */
+  /** Adds a dialog. Call `takeFocus` once it is drawn. */
   open(host: HTMLElement, level = 0): Dialog {
-    // One on a screen that is in a dialog itself lies above that.
+    // A dialog within another one, as on a screen in a modal, lies above that.
     const around = this.dialogs.filter((other) => other.host.contains(host));
     const dialog = {
       host,
@@ -45,7 +45,7 @@ export class DialogStackService {
     return dialog;
   }
 
-  /** Also gives the focus back to where it was. */
+  /** Removes a dialog, and gives the focus back to where it was. */
   close(dialog: Dialog): void {
     const { activeElement } = document;
     const isFocusFree = activeElement === document.body || dialog.host.contains(activeElement);
@@ -63,7 +63,7 @@ export class DialogStackService {
     if (!host.contains(document.activeElement)) host.focus();
   }
 
-  /** To the opener, unless another dialog keeps it out of reach. */
+  /** Gives the focus to the opener, or to the top dialog when the opener is out of reach. */
   private returnFocus(opener: Element | null): void {
     const top = this.top()?.host;
     const target = top && !top.contains(opener) ? top : opener;
@@ -80,7 +80,7 @@ export class DialogStackService {
     this.secondTaps.shieldTappedPlace();
   }
 
-  /** Pages of the dialog that others cover are not drawn. */
+  /** Presses the way out of the top dialog. Ways out on its covered pages are not visible. */
   private leaveTop(): void {
     const ways = this.top()?.host.querySelectorAll<HTMLButtonElement>(WAY_OUT) ?? [];
     [...ways].findLast((way) => !way.disabled && isVisible(way))?.click();
@@ -96,7 +96,7 @@ function isVisible(element: HTMLElement): boolean {
   return element.getClientRects().length > 0 && getComputedStyle(element).visibility === 'visible';
 }
 
-/** All that lies outside an element. */
+/** The elements that together hold all that lies outside an element. */
 function surroundings(element: HTMLElement): HTMLElement[] {
   const parent = element.parentElement;
   if (!parent) return [];

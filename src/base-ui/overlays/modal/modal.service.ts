@@ -59,7 +59,7 @@ export class ModalService {
     this.container = container;
   }
 
-  /** For a container that goes. Its modals go with it. */
+  /** Called by a container at its end. Its modals end with it. */
   withdrawViewContainerRef(container: ViewContainerRef): void {
     if (this.container === container) this.container = undefined;
   }
@@ -120,13 +120,13 @@ export class ModalService {
     if (!modal) return;
     this.setModals(this.modals.filter((open) => open !== modal));
     this.dialogStack.close(modal.dialog);
-    // It is gone already when its container went.
+    // When its container has gone, the modal is destroyed already.
     if (!ref.hostView.destroyed) ref.destroy();
     this.stackCount$.next(this.modalStackCount);
     modal.onClosed?.();
   }
 
-  /** Above every ordinary modal that is still open, whichever of them have closed. */
+  /** A level above every ordinary modal that is open. */
   private nextLevel(): number {
     const levels = this.modals.map(({ dialog }) => dialog.level);
     return Math.max(FIRST_LEVEL - 1, ...levels.filter((level) => level < FIRST_PRIORITY_LEVEL)) + 1;
@@ -136,7 +136,7 @@ export class ModalService {
     this.modals = modals;
     this.openModals.count.set(modals.length);
     const levels = modals.map(({ dialog }) => dialog.level);
-    // The layer darkens the app. A card over another dialog needs the same to stand out.
+    // The layer darkens the app. A modal that another one covers has to be darkened, too.
     for (const { dialog } of modals) {
       const isCovered = dialog.level < Math.max(...levels);
       dialog.host.style.filter = isCovered ? 'brightness(0.5)' : '';

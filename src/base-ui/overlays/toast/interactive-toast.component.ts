@@ -3,7 +3,7 @@ import { SvgIconComponent } from '@hb/base-ui/components';
 import { ToastBase } from './toast-base';
 import { ToastContentComponent } from './toast-content.component';
 
-/** A toast that does something when it is tapped. Its action icon only lets it go. */
+/** A toast that does something when it is tapped. Its icon only closes it. */
 @Component({
   selector: 'hbb-interactive-toast',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,7 +3,7 @@ import { SecondTapService } from '@hb/base-ui/util';
 import { ToastData, ToastStyle } from './toast-data';
 import { ToastService } from './toast.service';
 
-/** What all toasts share: a tap anywhere on them lets them go. */
+/** The base of all toasts. A tap anywhere on them closes them. */
 @Directive({ host: { '[attr.role]': 'role()', '(click)': 'hide()' } })
 export abstract class ToastBase {
   readonly toast = input.required<ToastData>();

@@ -21,6 +21,6 @@ export interface ToastData {
 
 export interface ToastParameters {
   readonly toast: ToastData;
-  /** In milliseconds. Without it the toast stays until it is tapped or hidden. */
+  /** How long the toast stays, in milliseconds. Left out, it stays until it is tapped or hidden. */
   readonly lifeTime?: number;
 }

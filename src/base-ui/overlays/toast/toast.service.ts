@@ -2,14 +2,14 @@ import { Injectable, signal, Type } from '@angular/core';
 import { NumberUtils } from '@hb/base-ui/util';
 import { ToastData, ToastParameters } from './toast-data';
 
-/** As long as the sliding in the styles of the container. */
+/** In ms, the same as in the styles of the container. */
 const SLIDE_DURATION = 300;
 
 interface Toast {
   readonly uid: string;
   readonly component: Type<unknown>;
   readonly parameters: ToastParameters;
-  /** It slides out, and no longer counts. */
+  /** Whether the toast slides out. Then it no longer counts. */
   readonly leaving: boolean;
 }
 
@@ -17,15 +17,15 @@ interface Toast {
 @Injectable({ providedIn: 'root' })
 export class ToastService {
   private readonly list = signal<readonly Toast[]>([]);
-  /** The timers that end them, by uid. */
+  /** The timers that end the toasts, by uid. */
   private readonly ends = new Map<string, number>();
 
-  /** Oldest first. */
+  /** The toasts, the oldest first. */
   readonly toasts = this.list.asReadonly();
 
   /**
-   * Answers the new toast's uid, or null when one with the same parameters is on show. That one then
-   * stays for another life: something has failed again.
+   * Shows a toast and answers its uid. When one with the same parameters is there already, it
+   * answers null, and that toast's time begins anew.
    */
   createToast(component: Type<unknown>, parameters: ToastParameters): string | null {
     const shown = this.list().find(
