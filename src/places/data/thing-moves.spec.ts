@@ -97,6 +97,22 @@ describe('a move', () => {
     expect(rooms['hall']).toEqual(['sensor', 'fan']);
   });
 
+  it.each<[string, Fate[]]>([
+    ['during', ['answered', 'silence']],
+    ['after', []],
+  ])('ends in one room when another phone empties the old one %s it', async (_time, fate) => {
+    fates = fate;
+    placeActions.moveThing('lamp', 'hall');
+    await vi.advanceTimersByTimeAsync(100);
+    report('kitchen', ['lamp']);
+    report('hall', ['sensor', 'lamp']);
+    await vi.advanceTimersByTimeAsync(0);
+    if (fate.length > 0) report('hall', ['sensor', 'fridge']);
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(rooms['kitchen']).toEqual([]);
+    expect(rooms['hall']).toContain('lamp');
+  });
+
   it('leaves the thing to whoever moves it on', async () => {
     placeActions.moveThing('lamp', 'hall');
     await vi.advanceTimersByTimeAsync(100);

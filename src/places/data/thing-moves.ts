@@ -82,15 +82,18 @@ export function createMoveThingEpic(loader: TopicLoader): Epic {
   async function bring(thingUID: string, placeUID: string): Promise<boolean> {
     const withoutThing = (uids: string[]) => uids.filter((uid) => uid !== thingUID);
     const withThing = (uids: string[]) => [...withoutThing(uids), thingUID];
+    let wasSilent = false;
     for (let attempt = 1; ; attempt++) {
       try {
         const rooms = roomsOf(thingUID);
         for (const uid of rooms) if (uid !== placeUID) await changeThings(uid, withoutThing);
         if (!rooms.includes(placeUID)) await changeThings(placeUID, withThing);
-        return attempt > 1;
+        // Another phone may have put the thing back, with an older list of its former room.
+        if (roomsOf(thingUID).length <= 1 || attempt === MOST_ATTEMPTS) return wasSilent;
       } catch (error) {
         const isOver = isRefusal(error) || attempt === MOST_ATTEMPTS || !(await loader.reload());
         if (isOver) throw error;
+        wasSilent = true;
       }
     }
   }
@@ -120,13 +123,14 @@ export function createMoveThingEpic(loader: TopicLoader): Epic {
   }
 
   /**
-   * Repeats a move, once, when the thing has dropped out of its new room. That happens when two
-   * phones fill the room at the same moment: the later list lacks the other phone's thing.
+   * Repeats a move, once, when the thing does not end in exactly one room. That happens when two phones
+   * change a room at the same moment: the later list lacks what the other phone has brought, and
+   * still holds what it has taken out.
    */
   function watch({ thingUID, placeUID }: ThingMove, nextMove$: Observable<unknown>) {
-    const isHomeless = () =>
-      things().has(thingUID) && places().has(placeUID) && roomsOf(thingUID).length === 0;
-    return store.select(isHomeless).pipe(
+    const isAstray = () =>
+      things().has(thingUID) && places().has(placeUID) && roomsOf(thingUID).length !== 1;
+    return store.select(isAstray).pipe(
       debounceTime(LONGEST_WAY),
       filter(Boolean),
       takeUntil(merge(nextMove$, timer(gatewayResponseTimeout))),
