@@ -36,6 +36,8 @@ export class GenericComponentService {
       width: '100%',
       height: '100%',
       overflow: 'auto',
+      // What lies above other things in one view must not lie above the next view.
+      isolation: 'isolate',
       backgroundColor: 'var(--surface-color)',
     });
   }
