@@ -2,18 +2,21 @@ import { DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent } from 'rxjs';
 
-/** Between the last change and the command, so that a device is not sent every value on the way. */
+/**
+ * The time from the last change to the command, in ms, so that a device does not get every step.
+ */
 const SENDING_DELAY = 800;
 
 /**
- * What a user has chosen for a device, until it is sent: meanwhile no news of the device move the
- * control. Leaving the control sends it at once. Create it where `inject()` works.
+ * The value that a user chooses for a device, until it is sent. Meanwhile the control shows it in
+ * place of what the device reports. It is sent at once when the control closes. Create it where
+ * `inject()` works.
  */
 export class ChosenValue<T = number> {
   private readonly current = signal<T | null>(null);
   private timer = 0;
 
-  /** Null while nothing waits to be sent. */
+  /** The value that waits to be sent, or null. */
   readonly value = this.current.asReadonly();
 
   constructor(
@@ -21,7 +24,7 @@ export class ChosenValue<T = number> {
     private readonly delay = SENDING_DELAY,
   ) {
     inject(DestroyRef).onDestroy(() => this.finish());
-    // In a pocket a phone stops all timers, and would send the value hours later.
+    // A phone stops the timers of an app in the background, and would send the value hours later.
     fromEvent(document, 'visibilitychange')
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.finish());
@@ -33,14 +36,14 @@ export class ChosenValue<T = number> {
     this.timer = window.setTimeout(() => this.finish(), this.delay);
   }
 
-  /** Waits no longer. */
+  /** Sends the value that waits, if there is one. */
   finish(): void {
     const value = this.current();
     if (value !== null) this.send(value);
     this.drop();
   }
 
-  /** The value is not wanted any more. */
+  /** Forgets the value that waits. */
   drop(): void {
     clearTimeout(this.timer);
     this.current.set(null);

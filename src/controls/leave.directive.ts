@@ -1,8 +1,9 @@
 import { DestroyRef, Directive, ElementRef, inject, output } from '@angular/core';
 
 /**
- * Reports that the user turns to something else: the focus leaves the element, or a tap lands beside
- * it. It comes before the tapped element reacts, in time to hand over what is not reported yet.
+ * Reports that the user turns to something else: the focus leaves the element, or a tap lands
+ * beside it. The report comes before the tapped element reacts, so that a last change can still be
+ * handed over.
  */
 @Directive({
   selector: '[hbcLeave]',
@@ -14,7 +15,8 @@ export class LeaveDirective {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   constructor() {
-    // A touch on a button or a handle moves no focus and ends in no click.
+    // Listens for presses, too: a touch on a button or a handle moves no focus and ends in no
+    // click.
     const report = (event: PointerEvent) => this.reportOutside(event.target);
     document.addEventListener('pointerup', report, true);
     inject(DestroyRef).onDestroy(() => document.removeEventListener('pointerup', report, true));

@@ -75,7 +75,8 @@ export class ActionBarComponent {
       .subscribe(() => this.openModals.top() === this.host && this.overlayClicked());
     afterRenderEffect((onCleanup) => {
       if (!this.isDialog()) return;
-      // Another page may cover the screen meanwhile: it must not be out of reach.
+      // The dialog ends while the bar is not drawn: then another page covers the screen, and has to
+      // react.
       const observer = new ResizeObserver(([{ contentRect }]) => {
         if (contentRect.height) this.openDialog();
         else this.closeDialog();

@@ -7,15 +7,15 @@ import type { ModalType } from '../message-modal/modal-button';
 import { AlertModalComponent } from './alert-modal.component';
 import { escapeValues } from './escape-values';
 
-/** What a user is asked or told. Texts are translation keys, or stand for themselves. */
+/** A question or a notice for the user. Texts are translation keys, or plain texts. */
 export interface Question {
   readonly title: string;
   /** May hold markup. */
   readonly message: string;
-  /** For the placeholders of title and message. */
+  /** The values for the placeholders in title and message. */
   readonly values?: Readonly<Record<string, unknown>>;
   readonly confirm: string;
-  /** Without it there is nothing to choose. */
+  /** The second button. Left out, there is nothing to choose. */
   readonly cancel?: string;
   readonly type?: ModalType;
   readonly imageUrl?: string | null;
@@ -27,7 +27,7 @@ export class AlertService {
   private readonly modalService = inject(ModalService);
   private readonly translateService = inject(TranslateService);
 
-  /** Whether the user has confirmed. A dialog that is closed in another way counts as a no. */
+  /** Asks, and resolves with whether the user has confirmed. Closing the dialog counts as a no. */
   ask({ title, message, values = {}, confirm, cancel, ...look }: Question): Promise<boolean> {
     const translate = (text: string, parameters?: Readonly<Record<string, unknown>>) =>
       translateIfKey(this.translateService, text, parameters);

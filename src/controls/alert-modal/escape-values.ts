@@ -1,6 +1,6 @@
 import { StringUtils } from '@hb/base-ui/util';
 
-/** For values that are filled into a text which is drawn as markup, such as an alert's message. */
+/** Makes values safe for a text that is drawn as markup, such as the message of an alert. */
 export function escapeValues(values: Readonly<Record<string, unknown>>): Record<string, string> {
   return Object.fromEntries(
     Object.entries(values).map(([name, value]) => [

@@ -39,7 +39,7 @@ describe('ButtonComponent', () => {
     touch('touchstart', 100);
     const end = touch('touchend', 100 + way);
     expect(pressed).toHaveBeenCalledTimes(reports);
-    // A reported touch must not come again as a click; a scroll stays the browser's.
+    // A touch that was reported must not come again as a click. A scroll is left to the browser.
     expect(end.defaultPrevented).toBe(reports === 1);
   });
 

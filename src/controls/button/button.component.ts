@@ -44,7 +44,9 @@ export class ButtonComponent {
   readonly shape = input('');
   /** Colours, such as `hbc-button--filled-primary`. */
   readonly theme = input('');
-  /** Read from the element and put on the button in it, as in all controls around a native one. */
+  /**
+   * The label of the inner button. Controls around a native element take it from their attribute.
+   */
   readonly ariaLabel = input<string>(undefined, { alias: 'aria-label' });
 
   readonly buttonClicked = output<boolean>();

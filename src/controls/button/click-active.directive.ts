@@ -37,10 +37,10 @@ export class ClickActiveDirective {
     this.pressed.set(false);
     const touchEnd = event.changedTouches[0]?.screenY;
     if (this.touchStart == null || touchEnd == null) return;
-    // A longer way was a scroll that began on the button.
+    // A touch that has moved further was a scroll that began on the button.
     if (Math.abs(touchEnd - this.touchStart) >= MAX_DRIFT_IN_PX) return;
     this.reportPress();
-    // Else the browser sends a mouse press for the same touch.
+    // Keeps the browser from sending a mouse press for the same touch.
     if (event.cancelable) event.preventDefault();
   }
 
@@ -55,7 +55,9 @@ export class ClickActiveDirective {
     this.reportPress();
   }
 
-  /** Keyboards and screen readers send a click alone, which counts no presses. */
+  /**
+   * Takes clicks of keyboards and screen readers: they come without a press, with a `detail` of 0.
+   */
   protected onPlainClick(event: MouseEvent): void {
     if (event.detail === 0) this.reportPress();
   }

@@ -31,12 +31,12 @@ export class CheckboxComponent {
   readonly checked = model(false);
   readonly disabled = input(false);
   readonly ariaLabel = input<string>(undefined, { alias: 'aria-label' });
-  /** Carries the control, whose `checked` has the new state. */
+  /** Emits the control itself, whose `checked` has the new state. */
   readonly onClick = output<CheckboxComponent>();
 
   protected clicked(box: HTMLInputElement): void {
     this.checked.set(box.checked);
     this.onClick.emit(this);
-    box.checked = this.checked(); // A listener may have set it back.
+    box.checked = this.checked(); // A listener may have undone the change.
   }
 }

@@ -36,7 +36,7 @@ export class ChoiceFieldComponent {
   /** Paints a dot before the value, as "room-red-background" does. */
   readonly colorClass = input<string | null>(null);
   readonly iconId = input<string | null>(null);
-  /** Where there is only one value, the field just shows it. */
+  /** False where there is only one value: then the field just shows it. */
   readonly hasChoice = input(true);
   readonly onClick = output<void>();
 }

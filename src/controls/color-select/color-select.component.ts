@@ -1,10 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
 
-/**
- * A grid of colours to pick from, each named by its field `label`. What a tap means is the screen's
- * business.
- */
+/** A grid of colours to pick from, each named by its field `label`. It only reports taps. */
 @Component({
   selector: 'hbc-color-select',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -32,7 +29,7 @@ export class ColorSelectComponent<T extends object> {
   readonly colors = input<readonly T[]>([]);
   /** The field that holds the class which paints the tile. */
   readonly accessKey = input('cssClass');
-  /** The one in use. */
+  /** The colour in use. */
   readonly selected = input<T>();
   readonly onColorSelect = output<T>();
 

@@ -34,9 +34,9 @@ const BAR_BREADTH = 8;
 export class CurvedSliderComponent extends RangeControl implements OnChanges {
   readonly minValue = input(4);
   readonly maxValue = input(28);
-  /** In pixels; without it the arc is as wide as its element. */
+  /** The radius in pixels. Left out, the arc is as wide as its element. */
   readonly sliderRadius = input<number | null>(null);
-  /** In points. */
+  /** The size of the value's text, in points. */
   readonly fontSize = input(45);
   readonly disabled = input(false);
   readonly unit = input('');
@@ -48,7 +48,7 @@ export class CurvedSliderComponent extends RangeControl implements OnChanges {
   readonly valueInput = input<number | null>(undefined, { alias: 'value' });
 
   readonly onChange = output<number>();
-  /** Each new value while the user drags, and after a key. */
+  /** Emits each new value while the user drags, and after a key. */
   readonly onUserPan = output<number>();
 
   readonly value = linkedSignal(() => {
@@ -62,14 +62,14 @@ export class CurvedSliderComponent extends RangeControl implements OnChanges {
   });
   protected readonly keyStep = computed(() => roundingStep(this.roundingPrecision()));
   protected readonly isPanning = signal(false);
-  /** In degrees, from the left end of the arc clockwise. */
+  /** The place of the button, in degrees from the left end of the arc, clockwise. */
   protected readonly angle = computed(() => this.shareOf(this.value()) * 180);
   protected readonly markerAngle = computed(
     () => this.shareOf(this.fit(untracked(this.initialValue))) * 180,
   );
 
   private readonly root = viewChild.required<ElementRef<HTMLElement>>('root');
-  /** Where the button's centre was, in pixels from the centre of the arc to the right and upwards. */
+  /** The button's centre when the drag began, in pixels to the right and upwards from the arc's. */
   private panStart?: { readonly x: number; readonly y: number };
 
   ngOnChanges(changes: SimpleChanges): void {

@@ -1,5 +1,5 @@
 export interface DetailedOption {
-  /** Of the icon sheet. */
+  /** The id of a symbol in the icon sheet. */
   readonly iconId?: string;
   readonly iconPath?: string;
   /** The icon gets the class of this name with "-icon" at its end. */

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 
-/** A grid of pictures to pick from. What a tap means is the screen's business. */
+/** A grid of pictures to pick from. It only reports taps. */
 @Component({
   selector: 'hbc-image-select',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -37,8 +37,8 @@ export class InputSuggestionsComponent extends InputComponent {
   );
 
   /**
-   * The suggestions that match, below what was typed. One that is there in full needs no more choice,
-   * and the list would only cover the next field.
+   * The suggestions that match the typed text. None when one was typed in full, for the list would
+   * only cover the next field.
    */
   protected readonly filteredSuggestions = computed(() => {
     const searchText = this.searchText();
@@ -53,7 +53,7 @@ export class InputSuggestionsComponent extends InputComponent {
     computation: () => -1,
   });
 
-  // The field checks nothing.
+  // Any text will do, so there are no failures to show.
   protected override readonly failures = signal([]);
 
   protected override onChange(value: string): void {
@@ -67,7 +67,7 @@ export class InputSuggestionsComponent extends InputComponent {
     this.offerSuggestions();
   }
 
-  /** Also for a tap on the field that has the focus still, after a choice. */
+  /** Opens the list, also at a tap: after a choice, the field still has the focus. */
   protected offerSuggestions(): void {
     this.isListWanted.set(true);
   }
@@ -77,7 +77,7 @@ export class InputSuggestionsComponent extends InputComponent {
   }
 
   protected escape(event: Event): void {
-    if (this.showSuggestions()) event.stopPropagation(); // A dialog around the field stays.
+    if (this.showSuggestions()) event.stopPropagation(); // A dialog around it stays open.
     this.hideSuggestions();
   }
 
@@ -94,7 +94,7 @@ export class InputSuggestionsComponent extends InputComponent {
     this.activeEntry.update((entry) => NumberUtils.modulo(entry + 1 + step, places) - 1);
   }
 
-  /** Without one, the enter key ends the writing, as in other fields. */
+  /** Takes the active entry. Without one, the enter key ends the writing, as in other fields. */
   protected pickActiveEntry(event: Event): void {
     event.preventDefault(); // No form around the field is submitted.
     const entry = this.filteredSuggestions()[this.activeEntry()];
@@ -106,7 +106,7 @@ export class InputSuggestionsComponent extends InputComponent {
     (event.target as HTMLElement).blur();
   }
 
-  /** The entry in pieces, of which every second one is what was typed. */
+  /** Splits an entry into pieces, of which every second one is the typed text. */
   protected formatMatchingCharactersBold(entry: string): string[] {
     return this.searchText() ? entry.split(this.search()) : [entry];
   }

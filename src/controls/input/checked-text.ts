@@ -6,7 +6,7 @@ import { computed, signal } from '@angular/core';
  * empty. It may read signals, such as the text of another field.
  */
 export class CheckedText {
-  /** Null until the first pause. */
+  /** The text that was checked last. Null until the user first pauses. */
   private readonly taken = signal<string | null>(null);
   private readonly isTyping = signal(false);
   private typed = '';
@@ -22,7 +22,7 @@ export class CheckedText {
     const result = this.result();
     return typeof result === 'string' ? result : '';
   });
-  /** Never while the user is typing. */
+  /** Whether the text has passed its check. False while the user is typing. */
   readonly valid = computed(() => !this.isTyping() && this.result() === true);
 
   constructor(

@@ -29,14 +29,14 @@ export const InputErrorStyle = 'hbc-input-large--error';
   styleUrl: './input.component.scss',
 })
 export class InputComponent {
-  /** Takes the text, and tells what is wrong with it. */
+  /** Gets the text, checks it and tells what is wrong with it. */
   readonly checkedText = input<CheckedText | null>(null);
   readonly errorStyle = input('');
-  /** Below a field with `checkedText`, for as long as nothing is wrong. */
+  /** A hint below a field with `checkedText`, shown while nothing is wrong. */
   readonly hint = input('');
   readonly isDisabled = input(false);
   readonly isReadonly = input(false);
-  /** Only read out; what shows is `placeholder`. */
+  /** For screen readers only. What users see is `placeholder`. */
   readonly label = input('');
   readonly minLength = input<number | string | null>();
   readonly minLengthErrorMessage = input('');
@@ -56,14 +56,14 @@ export class InputComponent {
   readonly isAutocapitalized = input('on');
   readonly textInput = input<string | null | undefined>('', { alias: 'text' });
 
-  /** What the user made of the text, cut to `maxLength` and without refused characters. */
+  /** Emits the text after each edit, cut to `maxLength` and without refused characters. */
   readonly textChange = output<string>();
   readonly onFocus = output<FocusEvent>();
   readonly onBlur = output<FocusEvent>();
 
-  /** What the field shows. */
+  /** The text in the field. */
   readonly text = linkedSignal(() => this.textInput() ?? '');
-  /** Whether the last edit left all checks passed. */
+  /** Whether the text passed all checks after the last edit. */
   readonly valid = signal(true);
 
   protected readonly isWrong = computed(() => !this.valid() || !!this.checkedText()?.message());

@@ -1,15 +1,15 @@
 import { computed, DestroyRef, inject, linkedSignal, type Signal, signal } from '@angular/core';
 
-/** Between the last key and the new name in the title. */
+/** The time from the last key until the title shows the new name, in ms. */
 const TITLE_DELAY = 800;
 
 interface LabelOwner {
-  /** The name that counts, such as that of a thing in the store. */
+  /** The stored name, such as that of a thing. */
   readonly label: Signal<string | null | undefined>;
   /** Changes whenever the gateway has refused a new name: the old one is back. */
   readonly refused?: Signal<unknown>;
   readonly save: (label: string) => void;
-  /** Sends the name also when the user has written nothing for so many ms. */
+  /** With a pause, in ms, the name is also sent when the user has stopped writing for this long. */
   readonly pause?: number;
 }
 
@@ -17,7 +17,10 @@ interface LabelOwner {
 export class LabelEditor {
   private readonly knownLabel = computed(() => this.owner.label() ?? '');
   private readonly answer = computed(() => [this.knownLabel(), this.owner.refused?.()]);
-  /** These two count until the gateway has taken or refused a name. */
+  /**
+   * The name that the title shows, and below it the name that was sent last. Both count until the
+   * gateway has taken or refused a name.
+   */
   private readonly newLabel = linkedSignal<unknown, string | null>({
     source: this.answer,
     computation: () => null,
@@ -26,13 +29,13 @@ export class LabelEditor {
     source: this.answer,
     computation: () => null,
   });
-  /** Null unless the user is writing. */
+  /** The text in the field. Null unless the user is writing. */
   private readonly typedText = signal<string | null>(null);
   private timer?: ReturnType<typeof setTimeout>;
 
-  /** For the title. */
+  /** The name for the title. */
   readonly label = computed(() => this.newLabel() ?? this.knownLabel());
-  /** For the field. */
+  /** The text for the field. */
   readonly text = computed(() => this.typedText() ?? this.label());
 
   constructor(private readonly owner: LabelOwner) {
@@ -49,7 +52,7 @@ export class LabelEditor {
     }, pause ?? TITLE_DELAY);
   }
 
-  /** For the end of the writing, and of the page. */
+  /** Sends the name. Call it when the user leaves the field or the page. */
   finish(): void {
     const text = this.typedText();
     if (text === null) return;
@@ -61,13 +64,14 @@ export class LabelEditor {
 
   private send(): void {
     const label = this.label();
-    // Who takes a new name back before the gateway has taken it means that, too.
+    // Compared with the name sent last, so that a user can take it back before the gateway has
+    // answered.
     if (label === (this.sentLabel() ?? this.knownLabel())) return;
     this.sentLabel.set(label);
     this.owner.save(label);
   }
 
-  /** An empty field brings back the name that it had. */
+  /** Makes the text the new name. An empty text brings back the former name. */
   private takeOver(text: string): void {
     this.newLabel.set(text.trim() || this.sentLabel());
   }

@@ -41,7 +41,7 @@ const BURST_PAUSE = 250;
 /** Keys in rows and columns, with the states that a screen gives them, and what a press does to them. */
 @Directive()
 export abstract class KeyGrid<State, Item extends Key<State>> {
-  /** Keys are on only while they are held, instead of each press turning them on or off. */
+  /** When true, keys are on only while they are held. Otherwise each press turns them on or off. */
   readonly autoRelease = input(false);
   readonly rows = input(0);
   readonly columns = input(0);
@@ -50,7 +50,7 @@ export abstract class KeyGrid<State, Item extends Key<State>> {
 
   readonly onItemChange = output<KeyPush<Item>>();
   readonly touchStartedEmitter = output<Item>();
-  /** Only with `autoRelease`. */
+  /** Emits only with `autoRelease`. */
   readonly touchEndedEmitter = output<Item>();
 
   readonly items: Signal<readonly Item[]> = computed(() => {
@@ -99,7 +99,7 @@ export abstract class KeyGrid<State, Item extends Key<State>> {
     this.touchStartedEmitter.emit(item);
   }
 
-  /** Comes right before the end of the press. */
+  /** Reports a push. It is called right before `pressEnded`. */
   protected pushed(item: Item, isLong: boolean): void {
     if (!this.held.has(item) || item.state() === this.states.DISABLED) return;
     const push = { item, pushType: isLong ? KeypadPushType.LONG : KeypadPushType.SHORT };
@@ -115,7 +115,9 @@ export abstract class KeyGrid<State, Item extends Key<State>> {
     this.endPress(item, this.held.get(item)!);
   }
 
-  /** Keyboards and screen readers send a click alone. */
+  /**
+   * Takes clicks of keyboards and screen readers: they come without a press, with a `detail` of 0.
+   */
   protected clicked(item: Item, { detail }: MouseEvent): void {
     if (detail !== 0) return;
     this.pressStarted(item);
@@ -129,7 +131,7 @@ export abstract class KeyGrid<State, Item extends Key<State>> {
     if (this.autoRelease()) this.touchEndedEmitter.emit(item);
   }
 
-  /** Of pushes that belong together only the last counts: as a double one if it is a second short one. */
+  /** Of pushes that belong together, only the last is reported: a second short one as DOUBLE. */
   private addToBurst({ item, pushType }: KeyPush<Item>): void {
     if (this.burst && this.burst.push.item !== item) this.closeBurst();
     clearTimeout(this.burst?.timer);

@@ -11,7 +11,7 @@ export enum KeypadItemState {
 export class KeypadItem extends Key<KeypadItemState> {
   constructor(
     state: KeypadItemState,
-    /** For the screen's own use: keys show their numbers. */
+    /** Not shown, for keys show their numbers. Screens may use it. */
     readonly caption: string,
     row: number,
     column: number,

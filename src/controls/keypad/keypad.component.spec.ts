@@ -58,7 +58,7 @@ it.each([
 it('turns keys on and off and reports at once when they do not release themselves', () => {
   const { keypad, buttons, hold } = show(false);
   hold(5, 50);
-  buttons[4].click(); // As a keyboard does.
+  buttons[4].click(); // Clicks as a keyboard does.
   hold(5, 50);
   expect(pushes).toEqual(['5 SHORT', '5 SHORT', '5 SHORT']);
   expect(keypad.getItemState(1, 1)).toBe(ACTIVE);

@@ -65,7 +65,7 @@ describe('list view', () => {
     expect(screen.tapped).toHaveBeenCalledExactlyOnceWith('<b>late</b>');
     const inner = row.querySelector('button')!;
     key(inner, 'Enter');
-    inner.click(); // The browser does this at the key.
+    inner.click(); // The browser turns the key into a click.
     expect(screen.tapped).toHaveBeenCalledOnce();
   });
 

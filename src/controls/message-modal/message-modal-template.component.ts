@@ -13,7 +13,7 @@ import { ModalButton, ModalType } from './modal-button';
 export class MessageModalTemplateComponent {
   readonly buttons = input<readonly ModalButton[] | null>([]);
   readonly imageUrl = input<string | null>();
-  /** Until then only the empty card is drawn. */
+  /** Whether the card shows its content. It is empty while it grows. */
   readonly isContentVisible = input<boolean>();
   readonly title = input<string | null>();
   readonly type = input<ModalType | null>('information');
@@ -25,7 +25,7 @@ export class MessageModalTemplateComponent {
     (this.buttons()?.length ?? 0) > 2 ? 'modal-template--vertical' : 'modal-template--horizontal',
   );
 
-  /** The first of two, and the last of more, is the choice that changes nothing. */
+  /** Whether a button is the choice that changes nothing: the first of two, or the last of more. */
   protected isOutlined(index: number): boolean {
     const count = this.buttons()?.length ?? 0;
     return count === 2 ? index === 0 : count > 2 && index === count - 1;

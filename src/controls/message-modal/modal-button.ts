@@ -1,7 +1,7 @@
 export type ModalType = 'information' | 'warning';
 
 export interface ModalButton {
-  /** Already translated. */
+  /** The translated text of the button. */
   readonly caption: string;
   readonly handler?: () => void;
 }

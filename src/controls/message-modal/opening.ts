@@ -1,6 +1,6 @@
 import { DestroyRef, inject, Signal, signal } from '@angular/core';
 
-/** As long as the frame grows; see `_frame.scss`. */
+/** How long the frame grows, as set in `_frame.scss`. */
 const OPENING_IN_MS = 300;
 
 /** Becomes true when the empty card of a dialog has grown and its content may appear. */

@@ -1,8 +1,8 @@
 import { linkedSignal, Signal, WritableSignal } from '@angular/core';
 
-/** The options of one column, and the chosen one. Screens keep it and read the choice from it. */
+/** The options of one column, and the chosen one. Screens keep this object to read the choice. */
 export class MultiWheelColumn {
-  /** An empty text until one is chosen. */
+  /** The chosen option. An empty text until one is chosen. */
   readonly selection: Signal<string>;
   private readonly choice: WritableSignal<string>;
 
@@ -10,16 +10,16 @@ export class MultiWheelColumn {
   constructor(
     readonly options: readonly string[],
     preset: () => string = () => '',
-    /** What is chosen here, for those who hear only one column; else they hear the field's label. */
+    /** The column's name for screen readers. Left out, they read the label of the field. */
     readonly label = '',
-    /** Where the wheel stands when it opens without a choice. */
+    /** The option at which the wheel opens while none is chosen. */
     readonly start: () => string = () => options[0],
   ) {
     this.choice = linkedSignal(preset);
     this.selection = this.choice.asReadonly();
   }
 
-  /** Anything that is not among the options is ignored. */
+  /** Chooses an option. A text that is not among the options is ignored. */
   select(option: string): void {
     if (this.options.includes(option)) this.choice.set(option);
   }

@@ -12,7 +12,10 @@ import { PanelFieldComponent } from '../panel-field/panel-field.component';
 import { joinSelections, MultiWheelColumn } from './multi-wheel-column';
 import { WheelComponent } from './wheel.component';
 
-/** A field whose value is put together on wheels. There is no button to confirm: a wheel that rests counts. */
+/**
+ * A field whose value is put together on wheels. There is no button to confirm: what counts is
+ * where a wheel comes to rest.
+ */
 @Component({
   selector: 'hbc-multi-wheel',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -54,7 +57,10 @@ export class MultiWheelComponent {
   readonly columns = input<readonly MultiWheelColumn[]>([]);
   readonly markAsDefect = input(false);
 
-  /** Also comes for each column when the panel opens, and when a wheel sets off to a tapped option. */
+  /**
+   * Emits when a wheel comes to rest, for each column when the panel opens, and at once when an
+   * option was tapped.
+   */
   readonly selectionConfirmed = output<MultiWheelColumn>();
 
   protected readonly errorStyle = InputErrorStyle;
@@ -71,7 +77,7 @@ export class MultiWheelComponent {
   }
 
   protected collapse(): void {
-    // Before the button that was tapped saves.
+    // Reports now, for a tap on a button to save has closed the panel, and the button acts next.
     for (const wheel of this.wheels()) wheel.confirmPendingSelection();
     this.expanded.set(false);
   }

@@ -11,9 +11,9 @@ import {
 import { NumberUtils } from '@hb/base-ui/util';
 import { MultiWheelColumn } from './multi-wheel-column';
 
-/** As in the styles. */
+/** The height of a row in px, as in the styles. */
 const ROW_HEIGHT = 64;
-/** A wheel without a scroll event for so long has come to rest. */
+/** A wheel without a scroll event for this time has come to rest. */
 const REST_IN_MS = 200;
 
 /** One wheel. The option in its middle row is the selection, also while it turns. */
@@ -54,15 +54,15 @@ export class WheelComponent implements OnDestroy {
   readonly column = input.required<MultiWheelColumn>();
   readonly label = input('');
 
-  /** The wheel rests, or sets off to an option that was tapped. */
+  /** The wheel has come to rest, or an option was tapped. */
   readonly selectionConfirmed = output<void>();
-  /** The option that is chosen already was tapped, or accepted with the enter key. */
+  /** The chosen option was tapped again, or accepted with the enter key. */
   readonly chosenAgain = output<void>();
 
   protected readonly id = NumberUtils.uuidv4();
   private readonly list = viewChild.required<ElementRef<HTMLElement>>('list');
   private rest?: ReturnType<typeof setTimeout>;
-  /** Then the options on the way there do not count. */
+  /** Whether the wheel turns to a tapped option. Then those on the way do not count. */
   private turnsToTappedOption = false;
 
   constructor() {
@@ -70,7 +70,7 @@ export class WheelComponent implements OnDestroy {
       const { options, selection } = this.column();
       const list = this.list().nativeElement;
       list.scrollTo({ top: options.indexOf(selection()) * ROW_HEIGHT, behavior: 'instant' });
-      // No listener of the template: it would check the screen around at every frame.
+      // Not a listener in the template, for that would check the screen in every frame.
       list.addEventListener('scroll', () => this.onScroll(), { passive: true });
     });
   }

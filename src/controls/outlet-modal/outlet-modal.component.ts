@@ -57,7 +57,7 @@ export class OutletModalComponent extends MessageModalBase implements OnInit {
   readonly params = input<Bindings | null>(null);
   /** Shows the screen on a stack of its own, with a top bar. */
   readonly hasNavigation = input(false);
-  /** For a card, around which the app shows. */
+  /** Lets the app show around the screen, for one that is only a card. */
   readonly isTransparent = input(false);
 
   private readonly genericComponents = inject(GenericComponentService);

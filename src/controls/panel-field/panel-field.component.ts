@@ -44,7 +44,8 @@ import { LeaveDirective } from '../leave.directive';
         }
       </div>
       @if (isOpen()) {
-        <!-- The panel takes the focus, or a press on it would close it. -->
+        <!-- The panel can take the focus, for it closes when the focus leaves the field and the
+             panel. -->
         <div class="hbc-panel-field__panel" hbcIntoView tabindex="-1" [id]="panelId">
           <ng-content />
         </div>
@@ -57,7 +58,7 @@ import { LeaveDirective } from '../leave.directive';
 export class PanelFieldComponent {
   readonly errorStyle = input('');
   readonly icon = input('');
-  /** Only read out; what shows is `placeholder`. */
+  /** For screen readers only. What users see is `placeholder`. */
   readonly label = input('');
   readonly name = input('');
   readonly placeholder = input('');
@@ -77,13 +78,13 @@ export class PanelFieldComponent {
   }
 
   protected toggle(event: Event): void {
-    event.preventDefault(); // Space would scroll the page, enter submit a form.
+    event.preventDefault(); // Otherwise space scrolls the page, and enter submits a form.
     this.isOpen.update((isOpen) => !isOpen);
   }
 
   protected escape(event: Event): void {
     if (!this.isOpen()) return;
-    event.stopPropagation(); // A dialog around the field stays.
+    event.stopPropagation(); // The key closes the panel, but not a dialog around it.
     this.close();
   }
 }

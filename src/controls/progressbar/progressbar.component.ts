@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { NumberUtils } from '@hb/base-ui/util';
 
-/** How much of something is done. */
+/** A bar that shows how much of something is done. */
 @Component({
   selector: 'hbc-progressbar',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -72,7 +72,7 @@ export class RadiobuttonComponent implements OnChanges {
     this.checked.set(true);
     this.checkedChange.emit(true);
     this.onClick.emit();
-    radio.checked = this.checked(); // A listener may have set it back.
+    radio.checked = this.checked(); // A listener may have undone the change.
   }
 
   private announce(): void {
@@ -81,7 +81,7 @@ export class RadiobuttonComponent implements OnChanges {
 
   private giveWay(): void {
     this.checked.set(false);
-    // Later, for the other button may have been checked in the middle of a redraw.
+    // Delayed, for the other button may have been checked while the app is being redrawn.
     setTimeout(() => {
       if (!this.destroyRef.destroyed) this.checkedChange.emit(false);
     });

@@ -11,8 +11,8 @@ const STEPS_BY_KEY: Record<string, number | undefined> = {
 };
 
 /**
- * What all sliders share: keyboards and screen readers meet the element itself as a slider, so an
- * `aria-label` belongs on it.
+ * The base of all sliders. For keyboards and screen readers, the element itself is the slider, so
+ * an `aria-label` belongs on it.
  */
 @Directive({
   host: {
@@ -31,18 +31,18 @@ export abstract class RangeControl {
   abstract readonly maxValue: Signal<number>;
   abstract readonly disabled: Signal<boolean>;
   abstract readonly value: Signal<number>;
-  /** The value as its user reads it. */
+  /** The value as text. */
   protected abstract readonly displayValue: Signal<string>;
   /** How far an arrow key moves the value. */
   protected abstract readonly keyStep: Signal<number>;
 
-  /** Takes a value in the range that the user chose. */
+  /** Takes a value that the user has chosen. */
   protected abstract choose(value: number): void;
 
   protected onKey(event: KeyboardEvent): void {
     const steps = STEPS_BY_KEY[event.key];
     if (!steps || this.disabled()) return;
-    event.preventDefault(); // The page would scroll.
+    event.preventDefault(); // Keeps the page from scrolling.
     const value = this.value() + steps * this.keyStep();
     this.choose(NumberUtils.constrainToRange(value, this.minValue(), this.maxValue()));
   }
@@ -64,7 +64,7 @@ export function roundingStep(digits: number): number {
   return digits === 0.5 ? 0.5 : 10 ** -digits;
 }
 
-/** The nearest of the values that lie `interval` apart from `start` on; halfway it is the earlier one. */
+/** The step nearest to a value, halfway the lower one. Steps begin at `start`, `interval` apart. */
 export function nearestStep(value: number, start: number, interval: number): number {
   return start + Math.ceil((value - start) / interval - 0.5) * interval;
 }

@@ -36,7 +36,7 @@ import { RemoteControlItem, RemoteControlItemState } from './remote-control-item
   styleUrl: './remote-control.component.scss',
 })
 export class RemoteControlComponent extends KeyGrid<RemoteControlItemState, RemoteControlItem> {
-  /** Buttons show their numbers. */
+  /** Whether buttons show their numbers. */
   readonly enumerateItems = input(false);
   /** The states to begin with, row by row. */
   readonly itemStates = input<readonly RemoteControlItemState[]>([]);

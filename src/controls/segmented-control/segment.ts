@@ -3,7 +3,7 @@ export interface Segment {
   readonly itemText: string;
   readonly selected?: boolean;
   readonly disabled?: boolean;
-  /** Begins the segment's `itemId`. */
+  /** The first part of the segment's `itemId`. */
   readonly groupName?: string;
   readonly itemId?: string;
 }

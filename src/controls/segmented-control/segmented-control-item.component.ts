@@ -30,7 +30,7 @@ import { Segment } from './segment';
   styleUrl: './segmented-control-item.component.scss',
 })
 export class SegmentedControlItemComponent<T extends Segment> {
-  /** Ends the segment's `itemId`. */
+  /** The last part of the segment's `itemId`. */
   readonly index = input(performance.now());
   readonly isFirst = input(false);
   readonly isLast = input(false);

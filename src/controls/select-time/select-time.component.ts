@@ -47,7 +47,7 @@ export class SelectTimeComponent {
   /** Anything but HH:MM leaves the wheels where they are. */
   readonly time = input('');
 
-  /** Comes with every report of the wheels, also when the time is the same as before. */
+  /** Emits at every report of the wheels, also when the time has not changed. */
   readonly onTimeChange = output<string>();
 
   private readonly step = computed(() => {
@@ -60,7 +60,7 @@ export class SelectTimeComponent {
     computation: (time, previous) => (TIME.test(time) ? time : (previous?.value ?? '')),
   });
 
-  /** The entries of the wheels that come next to the time; past the last one the day begins again. */
+  /** The entries of the wheels nearest to the time. After the last one, the day begins again. */
   private readonly entries = computed(() =>
     this.validTime() ? this.findEntries(this.validTime()) : ['', ''],
   );
@@ -97,7 +97,7 @@ function presentTime(): string {
   return `${now.getHours()}:${now.getMinutes()}`;
 }
 
-/** The browser knows the word in the language of the page. */
+/** The word for "hour" or "minute", from the browser, in the language of the page. */
 function nameOf(part: 'hour' | 'minute'): string {
   const language = document.documentElement.lang || undefined;
   return new Intl.DisplayNames(language, { type: 'dateTimeField' }).of(part) ?? '';

@@ -43,7 +43,7 @@ import { PanelFieldComponent } from '../panel-field/panel-field.component';
   styleUrl: './selectbox.component.scss',
 })
 export class SelectboxComponent implements AfterContentInit {
-  /** Only read out; what shows is `placeholder`. */
+  /** For screen readers only. What users see is `placeholder`. */
   readonly label = input('');
   readonly name = input('hbc-selectbox');
   readonly placeholder = input('');
@@ -62,7 +62,7 @@ export class SelectboxComponent implements AfterContentInit {
     () => this.rows()[this.selectedItem() ?? -1]?.itemText() ?? '',
   );
 
-  /** Where the open list goes on. */
+  /** Whether the open list has more rows above and below the visible ones. */
   protected readonly hidden = linkedSignal({
     source: this.listOpen,
     computation: () => ({ above: false, below: true }),

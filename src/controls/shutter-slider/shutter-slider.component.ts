@@ -19,9 +19,9 @@ import { nearestStep, RangeControl } from '../range-control/range-control';
 
 interface Drag {
   readonly pointerId: number;
-  /** Where it began, along the way of the handle. */
+  /** The place where the drag began, in px along the way of the handle. */
   readonly from: number;
-  /** How far the blind was lowered then, from 0 to 1. */
+  /** How far the blind was lowered when the drag began, from 0 to 1. */
   readonly share: number;
   readonly length: number;
 }
@@ -55,9 +55,9 @@ export class ShutterSliderComponent extends RangeControl implements OnInit {
   readonly interval = input(25);
   readonly unit = input('');
   readonly disabled = input(false);
-  /** Where the real blind is. */
+  /** Emits the position of the real blind. */
   readonly newValueSubject = input<Observable<number>>(of(0));
-  /** Show the value only while the handle is held. */
+  /** Whether the value shows only while the handle is held. */
   readonly hideValueBox = input(true);
 
   readonly onChange = output<number>();
@@ -72,14 +72,14 @@ export class ShutterSliderComponent extends RangeControl implements OnInit {
   );
   protected readonly keyStep = computed(() => Math.max(this.interval(), 1));
   protected readonly isPressed = signal(false);
-  /** For elements as long as the window. */
+  /** Moves an element that is as long as the window. */
   protected readonly handleTransform = computed(() => this.move(this.loweredShare()));
   protected readonly blindTransform = computed(() => this.move(this.loweredShare() - 1));
 
   private readonly loweredShare = computed(() => this.shareOf(this.loweredValue()));
   private readonly window = viewChild.required<ElementRef<HTMLElement>>('window');
   private readonly destroyRef = inject(DestroyRef);
-  /** What a press that is broken off goes back to. */
+  /** The value to go back to when the press is broken off. */
   private valueToRestore = 0;
   private drag?: Drag;
 
@@ -107,12 +107,12 @@ export class ShutterSliderComponent extends RangeControl implements OnInit {
 
   protected moveHandle(event: PointerEvent): void {
     if (event.pointerId !== this.drag?.pointerId) return;
-    event.preventDefault(); // So that no row or pager around the window moves too.
+    event.preventDefault(); // Keeps a row or pager around the window from moving, too.
     const { from, share, length } = this.drag;
     this.lower(this.valueAt(share + (this.placeOf(event) - from) / length));
   }
 
-  /** Only the finger that holds the handle lets it go. */
+  /** Ends the drag, but only for the finger that holds the handle. */
   protected endDrag(event: PointerEvent): void {
     if (event.pointerId !== this.drag?.pointerId) return;
     if (event.type === 'pointerup') this.release();
@@ -164,7 +164,7 @@ export class ShutterSliderComponent extends RangeControl implements OnInit {
     return NumberUtils.constrainToRange(rounded, this.minValue(), this.maxValue());
   }
 
-  /** From raised to lowered and back. */
+  /** Converts between how far the blind is raised and how far it is lowered. */
   private turnRound(value: number): number {
     return this.minValue() + this.maxValue() - value;
   }

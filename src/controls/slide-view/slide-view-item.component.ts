@@ -7,7 +7,7 @@ import { SLIDE_ROW } from './slide-row.token';
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: {
     '[style.translate]': "row.offsetOf(this) * 100 + '%'",
-    // Else the tab key would lead into slides that nobody sees.
+    // Keeps the tab key from leading into slides that are out of view.
     '[inert]': '!row.isCurrent(this)',
   },
   template: `<div class="slide-view-item"><ng-content /></div>`,

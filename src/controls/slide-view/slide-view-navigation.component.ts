@@ -40,7 +40,7 @@ import { NumberUtils } from '@hb/base-ui/util';
 export class SlideViewNavigationComponent {
   readonly displayStyle = input('dots');
   readonly slidesIndex = input(0);
-  /** Only their number matters. */
+  /** The slides, of which only the number matters. */
   readonly slides = input<readonly unknown[]>([]);
 
   protected readonly displayIndex = computed(() =>

@@ -59,7 +59,7 @@ describe('SlideViewComponent', () => {
       .join(' ');
   }
 
-  /** With a rest at the end, so that it is no flick. */
+  /** Drags the slides, and rests at the end, so that it is no flick. */
   async function drag(way: number): Promise<void> {
     const finger = new PointerHarness(slideView, 'touch');
     finger.down();

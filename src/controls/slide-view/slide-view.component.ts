@@ -65,18 +65,18 @@ const LATE_START_IN_MS = 50;
   styleUrl: './slide-view.component.scss',
 })
 export class SlideViewComponent implements SlideRow {
-  /** After the last slide comes the first. */
+  /** Whether the first slide follows the last one. */
   readonly loops = input(false);
-  /** The width of a page; its neighbours show beside a narrow one. */
+  /** The width of a page. Beside a narrow one, the neighbours show. */
   readonly areaWidth = input('100%');
   readonly slideWidth = input('100%');
   readonly slideHeight = input('100%');
-  /** Only the user is held off: the screen can still move the slides. */
+  /** Whether the user cannot move the slides. The screen still can. */
   readonly disabled = input(false);
   readonly transitionDuration = input('0.25s');
   /** "dots", "progress", "stepper", or nothing. */
   readonly indexDisplayStyle = input<string | null>('dots');
-  /** Each new value shows that slide at once. */
+  /** The slide to show. Each new value shows its slide at once. */
   readonly index = input<number>();
 
   /** The current slide, after a move has come to rest. */
@@ -108,7 +108,7 @@ export class SlideViewComponent implements SlideRow {
   private arrival?: ReturnType<typeof setTimeout>;
 
   constructor() {
-    // Outputs bound in a template would check the screen around at every move.
+    // Not bound in a template, for that would check the screen at every move.
     const pan = inject(PanDirective);
     pan.hbbPanStart.subscribe(() => this.grab());
     pan.hbbPan.subscribe(({ deltaX }) => this.follow(deltaX));
@@ -124,7 +124,7 @@ export class SlideViewComponent implements SlideRow {
     this.goTo(this.target() + 1);
   }
 
-  /** An instant move is not reported. */
+  /** Moves to a slide. An instant move is not reported by `onSlideEnd`. */
   goTo(index: number, instant = false): void {
     const start = this.position();
     this.page.set(index);
@@ -140,7 +140,7 @@ export class SlideViewComponent implements SlideRow {
     }
   }
 
-  /** On a ring every slide stands where it is nearest to what is seen now. */
+  /** On a ring, each slide is placed at the turn of the ring that is nearest to the view. */
   offsetOf(slide: SlideViewItemComponent): number {
     if (!this.isRing()) return 0;
     const seen = this.isMoving() ? (this.moveStart() + this.position()) / 2 : this.position();
@@ -163,7 +163,7 @@ export class SlideViewComponent implements SlideRow {
     if (this.disabled()) return;
     const strip = this.strip().nativeElement;
     const pageWidth = strip.offsetWidth;
-    // The slides may still be on their way.
+    // The slides may still be moving, so their real position counts.
     const { m41 } = new DOMMatrix(getComputedStyle(strip).transform);
     this.drag = { start: -m41 / pageWidth, pageWidth };
     this.isMoving.set(false);
@@ -183,12 +183,12 @@ export class SlideViewComponent implements SlideRow {
     if (Math.abs(velocityX) <= FLICK_SPEED) {
       return NumberUtils.calculateStepsRounded(this.position() - this.target(), 1);
     }
-    // Who flicks back has thought better of it.
+    // A flick back, against the way of the drag, keeps the slide.
     return deltaX * velocityX < 0 ? 0 : -Math.sign(velocityX);
   }
 
   private arrive(): void {
-    // The screen may have shown another slide in the meantime, or the user taken hold of this one.
+    // Meanwhile the screen may have shown another slide, or the user may drag again.
     if (!this.isMoving()) return;
     this.isMoving.set(false);
     this.page.set(this.slidesIndex());

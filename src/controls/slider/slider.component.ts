@@ -15,7 +15,7 @@ import { Pan, PanDirective } from '@hb/base-ui/components';
 import { NumberUtils } from '@hb/base-ui/util';
 import { nearestStep, RangeControl, roundingStep } from '../range-control/range-control';
 
-/** More marks than this would run into one line. */
+/** More marks than this would merge into a line. */
 const MAX_MARKERS = 100;
 
 /**
@@ -37,7 +37,7 @@ export class SliderComponent extends RangeControl implements OnChanges {
   readonly axis = input('X');
   readonly minValue = input(10);
   readonly maxValue = input(110);
-  /** The way of the button in pixels; without it the slider fills its element. */
+  /** The length of the button's way, in pixels. Left out, the slider fills its element. */
   readonly length = input<number | null>(null);
   readonly breadth = input(8);
   readonly radius = input(16);
@@ -46,12 +46,12 @@ export class SliderComponent extends RangeControl implements OnChanges {
   readonly unit = input('');
   readonly disabled = input(false);
   readonly roundingPrecision = input(0);
-  /** The button jumps from mark to mark. */
+  /** Whether the button jumps from mark to mark. */
   readonly snaps = input(false);
   readonly valueInput = input(10, { alias: 'value' });
 
   readonly onChange = output<number>();
-  /** The value at each step of a drag, and after a key. */
+  /** Emits the value at each step of a drag, and after a key. */
   readonly onUserPan = output<number>();
 
   readonly value = linkedSignal(() =>
@@ -65,7 +65,7 @@ export class SliderComponent extends RangeControl implements OnChanges {
   protected readonly keyStep = computed(() =>
     this.hasMarkers() && this.snaps() ? this.interval() : roundingStep(this.roundingPrecision()),
   );
-  /** Moves an element that is as long as the way of the button, and the button at its start with it. */
+  /** Moves an element that is as long as the way of the button. The button stands at its start. */
   protected readonly buttonTransform = computed(() => {
     const share = this.shareOf(this.pannedValue() ?? this.value());
     return this.isVertical() ? `translateY(${100 - share * 100}%)` : `translateX(${share * 100}%)`;
@@ -118,7 +118,7 @@ export class SliderComponent extends RangeControl implements OnChanges {
     return Math.min(nearestStep(value, this.minValue(), this.interval()), last);
   }
 
-  /** Without the long tail of sums such as 0.1 + 0.2. */
+  /** Rounds off the long tail of sums such as 0.1 + 0.2. */
   private describe(value: number): string {
     return NumberUtils.formatWithUnit(value, this.unit(), 6);
   }

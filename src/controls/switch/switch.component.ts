@@ -45,14 +45,14 @@ export class SwitchComponent {
   readonly labelOn = input<string>();
   readonly labelOff = input<string>();
   readonly changeStateOnClick = input(true);
-  /** Ignores taps; the look stays. */
+  /** Whether taps are ignored. The look stays the same. */
   readonly disabled = input(false);
   readonly danger = input(false);
   readonly ariaLabel = input<string>(undefined, { alias: 'aria-label' });
   /** Null is neither on nor off: the knob stands in the middle, and a tap switches on. */
   readonly activeInput = input<boolean | null>(false, { alias: 'active' });
   readonly activeChange = output<boolean>();
-  /** The state after a tap, whether it changed or not. */
+  /** Emits the state after a tap, whether it has changed or not. */
   readonly onClick = output<boolean>();
 
   readonly active = linkedSignal(this.activeInput);

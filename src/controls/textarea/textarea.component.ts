@@ -9,13 +9,13 @@ import {
 } from '@angular/core';
 import { LeaveDirective } from '../leave.directive';
 
-/** What the box holds, and the text that the control and its screen agreed on last. */
+/** The text in the box, and the last one that the screen has set or got. */
 interface Content {
   readonly text: string;
   readonly exchanged: string;
 }
 
-/** A text of several lines. It reports once the user pauses, or turns to something else. */
+/** A field for several lines. It reports its text when the user pauses or leaves it. */
 @Component({
   selector: 'hbc-textarea',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -29,7 +29,7 @@ export class TextareaComponent implements OnDestroy {
   readonly isDisabled = input(false);
   readonly isReadonly = input(false);
   readonly label = input<string | null>('');
-  /** For a box whose caption stands elsewhere on the screen. */
+  /** The name for screen readers, for a box whose caption stands elsewhere on the screen. */
   readonly ariaLabel = input<string>(undefined, { alias: 'aria-label' });
   readonly name = input('hbc-textarea');
   readonly numberCols = input(20, { transform: positiveOr(20) });
@@ -43,14 +43,14 @@ export class TextareaComponent implements OnDestroy {
   readonly placeholder = input('');
   /** The first tap into an empty box makes the placeholder its text, to be edited. */
   readonly usePlaceholderAsValue = input(false);
-  /** The pause in milliseconds. */
+  /** How long the user must pause before the text is reported, in milliseconds. */
   readonly debounce = input(800);
 
   readonly inputChanged = output<string>();
 
   private readonly content = linkedSignal<string, Content>({
     source: () => this.textareaContentInput() ?? '',
-    // A screen that sends a report back must not undo what was typed since.
+    // When a screen sets a reported text again, what was typed since then stays.
     computation: (text, previous) =>
       previous?.value.exchanged === text ? previous.value : { text, exchanged: text },
   });

@@ -52,7 +52,8 @@ export class ToggleComponent {
   private readonly box = viewChild.required<ElementRef<HTMLInputElement>>('box');
 
   constructor() {
-    // A binding would leave the box as the user set it when the owner refuses that before it is drawn.
+    // Not a binding: when the owner refuses the change at once, a binding would see none, and leave
+    // the box.
     effect(() => (this.box().nativeElement.checked = this.toggleStatus()));
   }
 

@@ -16,7 +16,7 @@ import { RowButtonDirective } from '../item/row-button.directive';
 })
 export class ListViewContentItemComponent extends ListViewIconItemComponent {
   readonly customHeight = input<string | null>();
-  /** How the cells stand across the row, such as "flex-start". */
+  /** The vertical alignment of the cells, such as "flex-start". */
   readonly customAlign = input<string | null>();
 
   override readonly block: string = 'hbc-list-view-content-item';

@@ -25,7 +25,7 @@ import { ListViewImageComponent } from './list-view-image.component';
   styleUrl: './list-view-icon-item.component.scss',
 })
 export class ListViewIconItemComponent extends ListViewItemComponent {
-  /** Looks dimmed, but still reacts to taps. */
+  /** Dims the row, which still reacts to taps. */
   readonly inactive = input<boolean>();
   readonly additionalText = input<string | null>();
   /** Insets the text in place of a leading picture. */
@@ -35,7 +35,7 @@ export class ListViewIconItemComponent extends ListViewItemComponent {
   readonly additionalImagePaths = input<readonly string[]>([]);
   readonly needPaddingRight = input(false);
 
-  /** The names of all classes in the row begin with it. */
+  /** The start of the names of all classes in the row. */
   readonly block: string = 'hbc-list-view-icon-item';
   readonly imageText: string = 'Item image';
 

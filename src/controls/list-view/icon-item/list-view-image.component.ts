@@ -27,6 +27,6 @@ interface Row {
 export class ListViewImageComponent {
   readonly row = input.required<Row>();
   readonly path = input.required<string>();
-  /** Without it the picture keeps its own size. */
+  /** The size in px. Left out, the picture keeps its own. */
   readonly size = input<number>();
 }

@@ -53,7 +53,8 @@ export class ListViewItemComponent {
   protected readonly useInverseFontColor = () => this.list?.useInverseFontColor() ?? false;
 
   protected onTap(event: Event): void {
-    // A choice in a row shows whether the row is chosen; all other controls are there for themselves.
+    // A tap on a checkbox or radio button counts for its row. Other controls in a row act for
+    // themselves.
     const isForRow = !isForInnerControl(event) || (event.target as Element).matches(CHOICE);
     if (isForRow && !this.disabled()) this.taps.next(this);
   }

@@ -28,7 +28,7 @@ import { LIST_VIEW } from './list-view.token';
 })
 export class ListViewComponent {
   readonly useInverseFontColor = input(false);
-  /** Stands on the ground of the page with round corners. */
+  /** Draws the list as a card with round corners. */
   readonly isCard = input(false, { transform: booleanAttribute });
 
   /** The content rows of the list and its groups. A control around the list may work with them. */

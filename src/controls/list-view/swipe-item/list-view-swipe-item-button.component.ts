@@ -31,7 +31,7 @@ export type SwipeItemButtonStyle = 'BRAND' | 'DELETE' | 'NEUTRAL';
   styleUrl: './list-view-swipe-item-button.component.scss',
 })
 export class ListViewSwipeItemButtonComponent {
-  /** In place of a picture. */
+  /** The id of an icon, in place of a picture. */
   readonly iconId = input<string>();
   readonly imagePath = input<string | null>();
   readonly buttonStyle = input<SwipeItemButtonStyle>();

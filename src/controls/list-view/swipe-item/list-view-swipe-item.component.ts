@@ -28,7 +28,7 @@ export class ListViewSwipeItemComponent extends ListViewContentItemComponent {
   protected readonly buttons = contentChildren(ListViewSwipeItemButtonComponent);
   private readonly openOffset = computed(() => -BUTTON_WIDTH * this.buttons().length);
   private readonly isOpen = signal(false);
-  /** A keyboard has moved to a button under the row. */
+  /** Whether the keyboard's focus is on a button under the row. Then the row slides away. */
   protected readonly isButtonFocused = signal(false);
   private readonly dragOffset = signal<number | undefined>(undefined);
 
