@@ -1,13 +1,15 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom, from, NEVER, Observable, of } from 'rxjs';
+import { catchError, firstValueFrom, from, NEVER, Observable, of, switchMap } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { ErrorNavigation } from '../exits/error-navigation';
 import { PageExit } from '../exits/page-exit';
 import { ENVIRONMENT } from '../settings/environment';
 import { askAgain } from './ask-again';
 import { AuthWrapper, createLoginState, LOGIN_SCOPE, LoginResult } from './auth-wrapper';
+import { toBackendAddress } from './backend-address';
 import { HttpMethod, type HttpResult, HttpStatus } from './http-result';
 import { HttpCall, HttpWrapper } from './http-wrapper';
+import { RestEndpoint } from './rest-endpoint';
 import { WebAuthTokenService } from './web-auth-token.service';
 
 /** Keys in the storage of the tab, which lasts while the login page takes the place of the app. */
@@ -25,6 +27,7 @@ export interface LoginReturn {
 /** In a browser the login takes the place of the app, which starts again with the token. */
 @Injectable({ providedIn: 'root' })
 export class WebAuthWrapperService extends AuthWrapper {
+  private readonly backendUrl = inject(ENVIRONMENT).backendUrl;
   private readonly settings = inject(ENVIRONMENT).auth;
   private readonly http = inject(HttpWrapper);
   private readonly tokenService = inject(WebAuthTokenService);
@@ -46,13 +49,10 @@ export class WebAuthWrapperService extends AuthWrapper {
   }
 
   saveForeignAccessCode(code: string): Observable<LoginResult> {
-    try {
-      this.startWith(`ForeignAccess ${code.trim()}`);
-      return NEVER;
-    } catch (error) {
-      // Fails when the browser's storage is full.
-      return of({ success: false, message: String(error) });
-    }
+    return from(this.enterWith(`ForeignAccess ${code.trim()}`)).pipe(
+      switchMap(() => NEVER),
+      catchError(() => of({ success: false, message: 'The code lets nobody in' })),
+    );
   }
 
   async logout(): Promise<void> {
@@ -124,6 +124,17 @@ export class WebAuthWrapperService extends AuthWrapper {
       if ((failure as HttpResult).code === HttpStatus.BAD_REQUEST) return null;
       throw failure;
     }
+  }
+
+  /** Tries the code first: with a wrong one, the app would start at the login of the customers. */
+  private async enterWith(token: string): Promise<void> {
+    await this.call({
+      method: HttpMethod.GET,
+      url: toBackendAddress(RestEndpoint.USER_CONTEXT, this.backendUrl),
+      header: { Authorization: token },
+      authorize: false,
+    });
+    this.startWith(token);
   }
 
   private call(call: HttpCall): Promise<HttpResult> {

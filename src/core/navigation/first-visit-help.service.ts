@@ -10,13 +10,18 @@ const DELAY = 1000;
 export class FirstVisitHelpService {
   private readonly localConfigurationService = inject(LocalConfigurationService);
   private readonly modalService = inject(ModalService);
+  private timer?: ReturnType<typeof setTimeout>;
 
-  /** Remembers under the key that the help was shown. Without storage nobody gets it each time. */
+  /**
+   * For each time that the page has appeared. Remembers under the key that the help was shown; without
+   * storage nobody gets it each time.
+   */
   async offer(page: BaseView, key: string, openHelp: () => void): Promise<void> {
     const reading = this.localConfigurationService.readContent<boolean>(key);
     const wasShown = await reading.catch(() => true);
     if (wasShown) return;
-    setTimeout(() => {
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => {
       // Whoever has gone on meanwhile finds it next time.
       if (!page.visible() || this.modalService.modalStackCount > 0) return;
       this.localConfigurationService.writeContent(key, true);

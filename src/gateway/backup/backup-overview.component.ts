@@ -95,8 +95,12 @@ export class BackupOverviewComponent extends StatusNavigationComponent implement
       .onBackupRestoreFailure()
       .pipe(takeUntil(this.destroyed$), delay(FAILURE_DELAY))
       .subscribe(() => failureService.tell('RESTORE'));
-    void this.firstVisitHelpService.offer(this, 'backup-intro', () => this.openHelp());
     this.loadBackupList();
+  }
+
+  override onViewAppears(): void {
+    super.onViewAppears();
+    void this.firstVisitHelpService.offer(this, 'backup-intro', () => this.openHelp());
   }
 
   protected onCreateButtonClicked(): void {

@@ -1,11 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  OnInit,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { translate } from '@ngx-translate/core';
 import { OrientationService } from '@hb/base-ui/components';
 import { Logger, LogLevel } from '@hb/base-ui/util';
@@ -59,7 +52,7 @@ import { VoiceNameService } from './voice-name.service';
   `,
   styleUrl: './voice-control-container.component.scss',
 })
-export class VoiceControlContainerComponent extends StatusNavigationComponent implements OnInit {
+export class VoiceControlContainerComponent extends StatusNavigationComponent {
   private readonly firstVisitHelpService = inject(FirstVisitHelpService);
   private readonly orientationService = inject(OrientationService);
   private readonly placeService = inject(PlaceService);
@@ -122,7 +115,8 @@ export class VoiceControlContainerComponent extends StatusNavigationComponent im
   protected readonly masterVisible = computed(() => this.isTablet() || !this.chosenThingUid());
   protected readonly detailVisible = computed(() => this.isTablet() || !!this.chosenThingUid());
 
-  ngOnInit(): void {
+  override onViewAppears(): void {
+    super.onViewAppears();
     void this.firstVisitHelpService.offer(this, 'voice-control-intro', () => this.openHelp());
   }
 

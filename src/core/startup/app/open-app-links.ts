@@ -9,7 +9,7 @@ export function openAppLinks(): void {
   const gatewaySetup = inject(GatewaySetupStep);
   const targets = new Map([
     ['hearthbloom://registration', () => gatewaySetup.setupUserWithGateway()],
-    ['hearthbloom://foreign-access', () => void foreignAccess.showForeignAccessLogin()],
+    ['hearthbloom://foreign-access', () => foreignAccess.showForeignAccessLogin()],
   ]);
   // Dialogs need the layer that is drawn with the app.
   afterNextRender(() => followAppLinks((link) => targets.get(link)?.()));
