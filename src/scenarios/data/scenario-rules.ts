@@ -1,6 +1,7 @@
 import { itemUIDtoThingUID } from '@hb/things/data';
 import { areScenariosEqual, getPendingTasks } from './open-scenario';
 import type { Scenario, ScenarioAction } from './scenario';
+import { getScenarioLook } from './scenario-look';
 import { getTasksOfScenario } from './task-finding';
 
 /** It needs a name, something that starts it and something to do. */
@@ -8,16 +9,18 @@ export function isScenarioValid({ label, triggers, actions }: Scenario): boolean
   return Boolean(label.trim() && triggers?.length && actions?.length);
 }
 
-/** Messages are headed by the name of their scenario. */
+/** Messages are headed by the name of their scenario, and those that have a look have that of it. */
 export function prepareScenarioForSaving(scenario: Scenario): Scenario {
   const { label: subject, actions } = scenario;
+  const look = getScenarioLook(scenario);
+  const renew = ({ configuration, properties, ...action }: ScenarioAction): ScenarioAction => ({
+    ...action,
+    configuration: { ...configuration, subject },
+    properties: { ...properties, ...(properties?.iconId && look) },
+  });
   return {
     ...scenario,
-    actions: actions?.map((action) =>
-      isMessage(action)
-        ? { ...action, configuration: { ...action.configuration, subject } }
-        : action,
-    ),
+    actions: actions?.map((action) => (isMessage(action) ? renew(action) : action)),
   };
 }
 
