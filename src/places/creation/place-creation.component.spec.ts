@@ -67,8 +67,11 @@ describe('PlaceCreationComponent', () => {
 
   it('names the colours, and marks the one in use', async () => {
     const inUse = async () => {
-      page.querySelector<HTMLElement>('.hbc-choice-field')!.click();
-      await vi.waitFor(() => expect(page.querySelector('[aria-pressed=true]')).not.toBeNull());
+      // The field ignores a second tap right after the first.
+      await vi.waitFor(() => {
+        page.querySelector<HTMLElement>('.hbc-choice-field')!.click();
+        expect(page.querySelector('[aria-pressed=true]')).not.toBeNull();
+      });
       return page.querySelector('[aria-pressed=true]')!.ariaLabel;
     };
     expect(await inUse()).toBe('CUSTOM_COLORS.COLOR_BLUE');
