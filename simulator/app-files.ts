@@ -1,7 +1,10 @@
 import express, { Router } from 'express';
 import { extname } from 'node:path';
 
-/** Files whose name changes with their content never have to be asked for again. Those of `assets/` keep theirs. */
+/**
+ * Files whose names change with their content, so that browsers may keep them for ever. Those in
+ * `assets/` keep their names.
+ */
 const HASHED_NAME = /^(?!\/assets\/).*-[\w-]{8}\.\w+$/;
 
 /** The built app. Every path without a file name belongs to its router. */

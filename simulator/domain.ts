@@ -18,7 +18,7 @@ export interface Domain {
   routes?: Router;
   /** Paths that need no login. They may still have a home. */
   openRoutes?: Router;
-  /** How tests steer it: paths below "/simulator/<user name>". */
+  /** Orders by which tests steer the domain: paths below "/simulator/<user name>". */
   orders?: Router;
 }
 
@@ -27,7 +27,7 @@ export interface Topic {
   name: string;
   modelDate: string;
   content: unknown[];
-  /** What an app with the current model date gets; nothing unless the topic has it. */
+  /** The content for an app that knows the current model date. Left out, it gets none. */
   changes?: unknown[];
 }
 
@@ -43,7 +43,7 @@ export class Reply {
   }
 }
 
-/** What every home has one of, made when it is first asked for. */
+/** Gives each home a state of its own, made when it is first asked for. */
 export function perHome<State>(create: (home: Home) => State): (home: Home) => State {
   const states = new WeakMap<Home, State>();
   return (home) => {
@@ -72,7 +72,7 @@ export function fail(
   response.status(status).json([{ message, messageKey }]);
 }
 
-/** An order is carried out, and there is nothing to tell. */
+/** Answers an order that was carried out and has no result. */
 export function done(response: Response): void {
   response.status(204).end();
 }

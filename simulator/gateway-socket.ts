@@ -37,7 +37,7 @@ export function openGatewaySockets(server: Server, homes: Homes): void {
   });
 }
 
-/** Browsers cannot set headers here, so they send the token as a second protocol, with a "-". */
+/** Browsers set no headers for a socket, but send the token as a second protocol, with a "-". */
 function readAuthorization({ headers }: IncomingMessage): string | undefined {
   const protocols = headers['sec-websocket-protocol']?.split(',').map((name) => name.trim());
   return headers.authorization ?? protocols?.find((name) => name !== PROTOCOL)?.replace('-', ' ');
@@ -53,7 +53,7 @@ function connect(
   socket.on('close', () => home.sockets.delete(socket));
   socket.on('error', (error) => console.warn('Gateway socket:', error.message));
   socket.on('message', (data) => receive(home, requests, socket, String(data)));
-  // The gateway tells its status unasked.
+  // A real gateway, too, sends its status without being asked.
   send(socket, new Reply('gateway-status-update-event-v2', home.status));
 }
 

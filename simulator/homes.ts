@@ -38,7 +38,7 @@ export class Homes {
   }
 }
 
-/** All homes, for paths that need no login but tell by themselves whose home they mean. */
+/** All homes, for paths that need no login. They find out by themselves which home is meant. */
 export function homesOf(response: Response): Homes {
   return response.locals['homes'];
 }

@@ -2,13 +2,13 @@
 export interface Disturbance {
   /** Part of a media type ("thing-label-change") or of a method and path ("GET /user-service"). */
   request: string;
-  /** Refuse with this status. */
+  /** Refuses the request with this status. */
   status?: number;
-  /** Wait this many ms first. */
+  /** Waits this many ms first. */
   delay?: number;
-  /** Do nothing and never answer. */
+  /** Does nothing and never answers. */
   swallow?: boolean;
-  /** For how many requests it holds; for all until it is removed when absent. */
+  /** For how many requests this holds. Left out, for all until it is removed. */
   times?: number;
 }
 

@@ -15,13 +15,13 @@ import { restRoutes } from './rest';
 import { steeringRoutes } from './steering';
 
 export interface SimulatorOptions {
-  /** Any free one when absent. */
+  /** Left out, any free port. */
   port?: number;
-  /** The built app. */
+  /** The folder with the built app. */
   appFolder?: string;
-  /** How many things a home has; what it is furnished with when absent. */
+  /** How many things a home has. Left out, it has one of each in `things/furniture.ts`. */
   thingCount?: number;
-  /** Time between two reports of a home's sensors, in ms; they are quiet when absent. */
+  /** The time between two reports of a home's sensors, in ms. Left out, they are quiet. */
   reportInterval?: number;
 }
 
@@ -49,7 +49,7 @@ export async function startSimulator({
   app.use(answerFailure);
 
   const server = createServer(app);
-  // Node loses sight of a connection that asked for a socket, also when it was never answered.
+  // Kept here to end them all: Node does not track a connection that has asked for a socket.
   const connections = new Set<Socket>();
   server.on('connection', (connection) => {
     connections.add(connection);
@@ -74,7 +74,7 @@ export async function startSimulator({
   };
 }
 
-/** Also for bodies that nobody can read. */
+/** Answers all errors, also those of bodies that cannot be read. */
 const answerFailure: ErrorRequestHandler = (error, { method, path }, response, next) => {
   if (response.headersSent) return next(error);
   if (!error.status) console.warn(`${method} ${path} failed:`, error);

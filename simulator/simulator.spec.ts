@@ -40,7 +40,7 @@ describe('gateway', () => {
     const command = { itemUID: 'qzm:coffee-maker:switch', value: true };
     expect(await app.request(switchValue, command)).toMatchObject({ status: 200 });
     for (const each of [app, other]) {
-      // The target, the value and the consumption.
+      // Three events: the target, the value and the consumption.
       expect(await each.bodies('thing.itemstate-value-changed-event-v1', 3)).toMatchObject([
         { ...command, targetValue: true },
         { ...command, targetValue: false },
@@ -113,7 +113,7 @@ describe('steering', () => {
     await home.steer('POST', 'reset', { things: 2000 });
     await closed;
     const things: Thing[] = await (await home.steer('GET', 'things')).json();
-    // The radio module comes on top.
+    // One more than ordered, for the radio module is a thing, too.
     expect(new Set(things.map((thing) => thing.uid)).size).toBe(2001);
   });
 });

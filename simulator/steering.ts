@@ -2,7 +2,7 @@ import express, { Router } from 'express';
 import { done, homeOf } from './domain';
 import type { Homes } from './homes';
 
-/** How tests steer the home of a user. `README.md` lists the orders. */
+/** The orders by which tests steer the home of a user. `README.md` lists them. */
 export function steeringRoutes(homes: Homes): Router {
   const routes = Router();
   routes.use(express.json({ limit: '10mb' }));
@@ -19,7 +19,7 @@ export function steeringRoutes(homes: Homes): Router {
   return routes;
 }
 
-/** Orders about the connection and the requests, whatever they are about. */
+/** Orders that belong to no domain: about the connection, and about all requests. */
 function generalOrders(): Router {
   const orders = Router();
   orders.get('/requests', (_, response) => {

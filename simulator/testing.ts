@@ -5,7 +5,9 @@ import { startSimulator } from './server';
 
 const client = { client_id: 'hearthbloom-web', client_secret: 'local' };
 
-/** Anna's home in a simulator of its own, for all tests of a file, as apps and tests reach it. */
+/**
+ * A simulator for all tests of a file, with Anna's home, and ways to reach it as an app or test.
+ */
 export async function startTestHome() {
   const { url, close } = await startSimulator();
   afterAll(close);
@@ -23,7 +25,7 @@ export async function startTestHome() {
       headers: { 'Content-Type': 'application/json' },
       body: method === 'GET' ? undefined : JSON.stringify(body),
     });
-  /** Connected as soon as the gateway has told its status. */
+  /** Connects an app, and resolves when the gateway has told its status. */
   const connectApp = async (): Promise<App> => {
     const app = new App(url, gateway, authorization);
     await app.bodies('gateway-status-update-event-v2', 1);
@@ -36,7 +38,7 @@ export async function startTestHome() {
     authorization,
     steer,
     connectApp,
-    /** An app in a home in which nothing has happened yet. */
+    /** Connects an app to a fresh home. */
     async startAfresh(): Promise<App> {
       await steer('POST', 'reset');
       return connectApp();
@@ -84,7 +86,7 @@ export class App {
       .map(({ body }) => body);
   }
 
-  /** The same, once there are as many. */
+  /** As `events`, once there are `count` messages. */
   async bodies(message: string, count: number): Promise<unknown[]> {
     await expect.poll(() => this.events(message).length).toBe(count);
     return this.events(message);

@@ -4,7 +4,7 @@ import { homesOf } from '../homes';
 import { camerasOf } from './cameras';
 import { liveStreamRoutes } from './live-stream';
 
-/** The player sends no login, so the address has to say whose camera it is. */
+/** Video players send no login, so live addresses say themselves whose camera it is. */
 const openRoutes = Router();
 openRoutes.use(
   '/cameras/:user/:thing/:token',

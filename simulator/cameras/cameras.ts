@@ -17,9 +17,9 @@ export interface StoredPicture {
 
 /** The live addresses of a home's cameras, and the pictures that they have stored. */
 export class Cameras {
-  /** What live addresses carry in place of a login, by camera. Nothing once they have lapsed. */
+  /** The tokens in live addresses, in place of a login, by camera. A lapsed address has none. */
   private readonly tokens = new Map<string, string>();
-  /** Newest first. */
+  /** The stored pictures by camera, the newest first. */
   private readonly pictures = new Map<string, StoredPicture[]>();
 
   constructor(private readonly home: Home) {
@@ -45,7 +45,7 @@ export class Cameras {
     return pictures;
   }
 
-  /** How many pictures there are of each day, and where they begin in the list. */
+  /** The number of pictures of each day, and the place of the first one in the list. */
   summarize(thingUID: string): { date: Date; offset: number; amount: number }[] {
     const days: { date: Date; offset: number; amount: number }[] = [];
     this.list(thingUID).forEach(({ date }, offset) => {
@@ -94,7 +94,7 @@ export const camerasOf = perHome((home) => new Cameras(home));
 
 export const CLIP = fileURLToPath(new URL('clip/', import.meta.url));
 
-/** The file with what the cameras see now; there are two for each second of the clip. */
+/** The file with what the cameras see now. There are two files for each second of the clip. */
 export const latestPicture = () => clipPicture(Math.floor(Date.now() / 500));
 
 function clipPicture(number: number): string {
@@ -106,12 +106,12 @@ function storePictures(): StoredPicture[] {
     const day = new Date();
     day.setHours(0, 0, 0, 0);
     day.setDate(day.getDate() - daysAgo);
-    // The last one in the evening, today's last one a moment ago.
+    // The last picture of a day dates from the evening, today's last one from a moment ago.
     const end = Math.min(Date.now(), day.getTime() + 21 * 60 * 60 * 1000);
     return Array.from({ length: amount }, (_, index) => ({
       uuid: randomUUID(),
       date: new Date(end - (index * (end - day.getTime())) / (2 * amount)),
-      // Those in which something moves.
+      // Takes pictures of the clip in which something moves.
       base64: readFileSync(CLIP + clipPicture(12 + ((index * 5 + daysAgo) % 11)), 'base64'),
     }));
   });

@@ -6,8 +6,8 @@ import { fileURLToPath } from 'node:url';
 import { chromium } from 'playwright';
 import { findBrowser } from '../../scripts/browser';
 
-// What the camera sees, drawn once and kept in `clip/`: `npx tsx simulator/cameras/draw-clip.ts`.
-// Needs an ffmpeg with VP9, such as Debian's.
+// Draws the clip that the cameras show: `npx tsx simulator/cameras/draw-clip.ts`. The result is
+// kept in `clip/`. Needs an ffmpeg with VP9, such as Debian's.
 
 const SECONDS = 12;
 const FRAME_RATE = 10;
@@ -23,7 +23,7 @@ const sizes = [
 const clip = fileURLToPath(new URL('clip/', import.meta.url));
 
 const TURN = 2 * Math.PI;
-/** Swings from -1 to 1, so many times in the whole clip that its end fits its start. */
+/** Swings between -1 and 1, a whole number of times in the clip, so that its end fits its start. */
 const sway = (time: number, times: number) => Math.sin((time / SECONDS) * times * TURN);
 
 /** How far something has come between two moments, from 0 to 1. */
@@ -107,6 +107,6 @@ for (const [folder, width, quality] of sizes) {
   ffmpeg(folder, ...picture, ...codec, ...parts, '-hls_segment_filename', '%d.m4s', 'clip.m3u8');
   rmSync(join(clip, folder, 'clip.m3u8'));
 }
-// Two pictures a second.
+// Pictures for the gallery, two for each second.
 ffmpeg('pictures', '-r', 2, '-frames:v', SECONDS * 2, '-q:v', 6, '-start_number', 0, '%d.jpg');
 rmSync(frames, { recursive: true });

@@ -10,7 +10,7 @@ export function liveStreamRoutes(): Router {
   const routes = Router({ mergeParams: true });
 
   routes.use((_, response, next) => {
-    // The app may come from another address.
+    // The app may be served from another address.
     response.set({ 'Access-Control-Allow-Origin': '*', 'Cache-Control': 'no-store' });
     next();
   });
@@ -33,7 +33,10 @@ video/low/live.m3u8
 video/high/live.m3u8
 `;
 
-/** The clip again and again, as if it had begun long ago. Every repeat is a discontinuity. */
+/**
+ * A playlist of the clip, repeated without end as if it had begun long ago. Each repeat is marked
+ * as a discontinuity.
+ */
 function latestSegments(): string {
   const last = Math.floor(Date.now() / 1000 / SEGMENT_TIME);
   const first = last - SEGMENTS + 1;

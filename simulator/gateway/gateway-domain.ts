@@ -54,7 +54,7 @@ export const gatewayDomain: Domain = {
       home.location = location;
       return location;
     },
-    // Nobody waits for an answer to these two.
+    // The gateway answers neither of these two.
     'trigger-firmware-update-v1': (home) => void worksOf(home).update(),
     'cancel-firmware-update-v1': (home) => worksOf(home).cancelUpdate(),
     'backup.backup-create-start-request-v1': (home, { description }: { description: string }) =>

@@ -71,7 +71,7 @@ it('is found and registered by somebody who has no gateway yet', async () => {
   const authorization = `ForeignAccess neu-service`;
   const context = 'functions/get-user-context-by-auth-header';
   expect((await ask('GET', context, { authorization })).gateways).toEqual({});
-  // The scan knows nobody's login, only the browser.
+  // The scan works without a login: a cookie tells whose browser it is.
   const [serialNumber] = await ask('GET', 'functions/ip-scan', { cookie: 'simulated-home=neu' });
   const gateway = await ask('PUT', 'gateways', { authorization }, { serialNumber });
   expect((await ask('GET', context, { authorization })).gateways).toEqual({

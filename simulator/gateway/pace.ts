@@ -1,7 +1,7 @@
 /** Time between two steps of what the gateway does, in ms, unless a work has a pace of its own. */
 const STEP = 800;
 
-/** Lets the gateway's long works go on by themselves, or step by step as a test says. */
+/** The pace of the gateway's long works: by themselves, or step by step at the orders of a test. */
 export class Pace {
   private isHeld = false;
   private goOn: () => void = () => undefined;

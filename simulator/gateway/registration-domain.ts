@@ -3,7 +3,7 @@ import { done, fail, homeOf, perHome, type Domain } from '../domain';
 import type { Home } from '../home/home';
 import { homesOf } from '../homes';
 
-/** What the next registration meets. */
+/** What the next registration of a user will find. */
 const registrationOf = perHome(({ gateway }) => ({
   /** Gateways that a scan of the network finds. */
   serialNumbers: [gateway.serialNumber],
@@ -14,7 +14,7 @@ const API = '/user-service/api/v1';
 const UNKNOWN_GATEWAY = 'TYPE_NOT_FOUND';
 const openRoutes = Router();
 
-/** Whoever is not known yet stands before Anna's gateway. */
+/** The home whose gateway a scan finds. For unknown users, it is Anna's. */
 const nearbyHome = (response: Response): Home => homeOf(response) ?? homesOf(response).of('anna');
 
 openRoutes.get(`${API}/functions/ip-scan`, (_, response) => {

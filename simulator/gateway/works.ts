@@ -67,7 +67,7 @@ class Works {
     return this.finish('FIRMWARE_UPDATE_FINISHED_SUCCESS');
   }
 
-  /** Possible only while the update is being prepared. */
+  /** Cancels the update, which is possible only while it is being prepared. */
   cancelUpdate(): void {
     const { value, detail } = this.home.status.gatewayStatus;
     const isPossible = value === 'UPDATING' && ['PENDING', 'EXECUTING_PRE_TASKS'].includes(detail);
@@ -99,7 +99,7 @@ class Works {
     });
   }
 
-  /** The app hears of the accepted request before anything happens. */
+  /** Starts a work, a moment later, so that the app first hears that its request was accepted. */
   private start(work: () => Promise<void>): void {
     if (this.isBusy()) throw new Refusal(409, 'the gateway is busy');
     setTimeout(() => void work(), 100).unref();
@@ -111,7 +111,7 @@ class Works {
 
   private finish(info?: string): void {
     this.tell('REGULAR', 'OPERATIONAL', null, info);
-    // Whoever opens the app later is not told again.
+    // Apps that connect later are not told again.
     this.home.status.gatewayStatus.info = ALIVE;
   }
 

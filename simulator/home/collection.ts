@@ -1,14 +1,14 @@
 import type { Topic } from '../domain';
 import { Refusal } from './records';
 
-/** What a home has of one kind, by uid. */
+/** All entries of one kind in a home, by uid. */
 export class Collection<Entry extends { readonly uid: string }> {
-  /** Changes with every entry, and tells apps whether they still know all of them. */
+  /** Changes with every entry. By it, apps know whether their list is still complete. */
   private modelDate = new Date().toISOString();
   private readonly entries: Map<string, Entry>;
 
   constructor(
-    /** As refusals call an entry. */
+    /** The name of an entry in refusals. */
     private readonly kind: string,
     entries: readonly Entry[] = [],
   ) {
@@ -44,7 +44,7 @@ export class Collection<Entry extends { readonly uid: string }> {
     return { name, modelDate: this.modelDate, content: this.list() };
   }
 
-  /** In the place of the one with its uid, if there is one. */
+  /** Adds an entry, or replaces the one with its uid. */
   protected put(entry: Entry): Entry {
     this.entries.set(entry.uid, entry);
     this.touch();

@@ -20,7 +20,7 @@ export class Home {
   readonly gateway: { uuid: string; serialNumber: string; label: string; permissions: string[] };
   /** The owner as the user service knows them. */
   readonly user: { uuid: string; information: Record<string, string>; gateways: object };
-  /** Unknown until the user has told it. */
+  /** Absent until the user has told where the home is. */
   location?: GatewayLocation;
   status: GatewayStatus = {
     gatewayStatus: {
@@ -34,7 +34,7 @@ export class Home {
 
   readonly things: Things;
   readonly places: Places;
-  /** What the apps of this home share, by the name of the collection. */
+  /** The collections that the apps of this home share, by name. */
   readonly namespaces = new Map<string, NamespaceEntry[]>([
     ['thing-dashboard-coin-order', []],
     ['place-dashboard-order', []],
@@ -53,11 +53,11 @@ export class Home {
   /** Documents that a test released for this home, by type. */
   readonly documents = new Map<string, { version: string; data: unknown }>();
 
-  /** Each with the "Authorization" text that has opened it. */
+  /** The open sockets, each with the "Authorization" text that has opened it. */
   readonly sockets = new Map<WebSocket, string | undefined>();
   readonly reception = new Reception();
 
-  /** A name always gets the same gateway, so that an app finds its home again after a restart. */
+  /** A user always gets the same gateway, so that an app finds its home again after a restart. */
   constructor(
     readonly username: string,
     thingCount?: number,
@@ -99,7 +99,7 @@ export class Home {
     this.announce('gateway-status-update-event-v2', this.status);
   }
 
-  /** A device that leaves the home leaves its room, and takes along what is connected through it. */
+  /** Removes a device from the home and its room, with all that is connected through it. */
   removeThing(thingUID: string): void {
     const { thingUIDs } = this.things.get(thingUID);
     this.things.remove(thingUID);
@@ -110,7 +110,7 @@ export class Home {
     }
   }
 
-  /** Closes what was opened with a login that no longer counts. */
+  /** Closes the sockets that were opened with a login that no longer counts. */
   withdraw(authorization: string): void {
     for (const [socket, login] of this.sockets) {
       if (login === authorization) socket.close(NOT_AUTHENTICATED);

@@ -1,4 +1,4 @@
-/** What gateway and app exchange. */
+/** A message between gateway and app. */
 export interface Envelope {
   header: { contentType: string; requestId?: string };
   body: unknown;

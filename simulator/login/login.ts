@@ -3,7 +3,7 @@ import { fileURLToPath } from 'node:url';
 import type { Logins } from './logins';
 import { readUsername } from './username-cookie';
 
-/** Where each client gets its authorization code. The page's own address works behind any proxy. */
+/** The address at which each client gets its authorization code. A path works behind any proxy. */
 const returnAddresses = new Map<unknown, string>([
   ['hearthbloom-web', '/token'],
   ['hearthbloom-app', 'hearthbloom://login'],

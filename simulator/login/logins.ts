@@ -19,7 +19,7 @@ const CODE_LIFETIME = 60;
 export class Logins {
   private readonly keys = new Map<string, { use: KeyUse; username: string; expires: number }>();
 
-  /** By user name. */
+  /** The valid service codes by user name. */
   private readonly serviceCodes = new Map<string, ServiceCode[]>();
 
   /** The login that an "Authorization" text stands for. */
@@ -83,7 +83,7 @@ export class Logins {
     const issued = [...this.serviceCodes.keys()].find((username) =>
       this.listServiceCodes(username).some((code) => code.accessCode === accessCode),
     );
-    // For tests, without issuing one first: the user name and "-service".
+    // For tests, the user name with "-service" works without a code that was issued first.
     return issued ?? /^(.+)-service$/.exec(accessCode)?.[1];
   }
 

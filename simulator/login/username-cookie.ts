@@ -1,8 +1,8 @@
 import type { Request } from 'express';
 
 /**
- * Whose browser it is, also without a login. Journeys set the first of these cookies, and are logged
- * in without the login page; the page itself leaves the second one.
+ * Tells whose browser it is, also without a login. Journeys set the first of these cookies, and are
+ * then logged in without the login page. That page leaves the second one.
  */
 export function readUsername(
   { headers }: Request,

@@ -1,6 +1,6 @@
 import { areaOfTile, streets, TOWN_RADIUS } from './town';
 
-/** From here on streets have names. */
+/** From this zoom on, streets show their names. */
 const NAMES_ZOOM = 15;
 
 const landscape = `
@@ -26,7 +26,7 @@ const labels = streets.flatMap(({ leads, name, offset }) =>
   }),
 );
 
-/** A piece of the map: the same drawing for all, each seen through a window of its own. */
+/** Draws a piece of the map. All pieces are the same drawing, each seen through its own window. */
 export function drawTile(zoom: number, x: number, y: number): string {
   const { left, size, top } = areaOfTile(zoom, x, y);
   const pixel = size / 256;

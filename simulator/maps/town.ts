@@ -5,13 +5,13 @@ const zipcode = '99998';
 
 const STREET_DISTANCE = 240;
 const HOUSE_DISTANCE = 20;
-/** From the middle to the outer streets, in metres. */
+/** The distance from the middle to the outer streets, in metres. */
 export const TOWN_RADIUS = 3 * STREET_DISTANCE;
 
 interface Street {
   readonly name: string;
   readonly leads: 'east' | 'south';
-  /** Of the whole street from the middle of the town, to the other direction, in metres. */
+  /** How far the street lies from the middle of the town, across its own direction, in metres. */
   readonly offset: number;
 }
 
@@ -39,7 +39,7 @@ export const streets: Street[] = (['east', 'south'] as const).flatMap((leads) =>
   names[leads].map((name, index) => ({ name, leads, offset: (index - 3) * STREET_DISTANCE })),
 );
 
-/** Metres of a degree to the south and to the east. */
+/** The metres in one degree of latitude and of longitude. */
 export const degree = {
   lat: 111_320,
   lng: 111_320 * Math.cos((center.lat * Math.PI) / 180),
@@ -50,7 +50,7 @@ interface House {
   readonly number: number;
 }
 
-/** The house next to a place. There is none outside the town. */
+/** The house nearest to a place. There is none outside the town. */
 export function findHouse(lat: number, lng: number): House | undefined {
   const east = (lng - center.lng) * degree.lng;
   const south = (center.lat - lat) * degree.lat;

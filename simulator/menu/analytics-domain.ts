@@ -10,7 +10,7 @@ const categories: Record<string, string> = {
   TEMPERATURE: 'TEMPERATURE',
 };
 
-/** Where the points of a period begin and end, for the day in which its chart lies. */
+/** The times between the points of a chart, for a period that holds the given day. */
 const boundaries: Record<string, (day: Date) => number[]> = {
   day: (day) => Array.from({ length: 25 }, (_, hour) => day.getTime() + hour * HOUR),
   week: (day) => Array.from({ length: 8 }, (_, index) => findMonday(day) + index * DAY),
@@ -45,7 +45,7 @@ routes.post('/features/api/v1/analytics/getData/:frame', ({ body, params }, resp
   const times = boundaries[params.frame](day);
   const points = times.slice(1).map((to, index) => {
     const span = { from: times[index], to };
-    // An hour is over when its value is there.
+    // The value of an hour carries the time of its end, all others that of their start.
     const time = params.frame === 'day' ? to : span.from;
     return {
       time: new Date(time).toISOString().slice(0, 19),
@@ -57,7 +57,7 @@ routes.post('/features/api/v1/analytics/getData/:frame', ({ body, params }, resp
 
 export const analyticsDomain: Domain = { routes };
 
-/** The meters together, the sensors on average. Null when none of them was there. */
+/** The sum of all meters, or the average of all sensors. Null when none was there at the time. */
 function measure(devices: Device[], span: Span, isCounted: boolean): number | null {
   const values = devices
     .filter(({ measured }) => {

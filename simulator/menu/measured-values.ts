@@ -2,8 +2,8 @@ import type { DecimalValue, Item, ItemCategory } from '../home/records';
 import { DAY } from '../home/time';
 
 /*
- * What meters and sensors have measured, by a rule in place of stored values. Times are those of the
- * clock on the wall, as if it were UTC's, so that every day has 24 hours.
+ * Calculates what meters and sensors have measured, in place of stored values. Times are local
+ * times treated as UTC, so that every day has 24 hours.
  */
 
 export interface Span {
@@ -13,7 +13,7 @@ export interface Span {
 
 export interface Device {
   readonly item: Item;
-  /** From the day on which the device was added, to the last value that it reported. */
+  /** The time from the day on which the device was added to its last report. */
   readonly measured: Span;
   readonly isOutdoors: boolean;
 }

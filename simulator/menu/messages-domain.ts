@@ -3,7 +3,7 @@ import { homeOf, perHome, type Domain } from '../domain';
 import type { Home } from '../home/home';
 import { HOUR } from '../home/time';
 
-/** What tells of one event. */
+/** The content of a message. */
 interface Sketch {
   subject?: string;
   message?: string;
@@ -14,7 +14,7 @@ function scenario(subject: string, iconId: string, color: string, message?: stri
   return { subject, message, infos: { iconId: `scenario-${iconId}`, color: `room-${color}` } };
 }
 
-/** They come again and again, in this order. Together they have every kind of icon. */
+/** The messages, which repeat in this order. Together they have every kind of icon. */
 const events: Sketch[] = [
   scenario('Wäsche im Blick', 'message', 'blueish', 'Bitte sieh nach der Waschmaschine.'),
   scenario('Guten Morgen', 'good-morning', 'goldenrod'),
@@ -44,7 +44,7 @@ const events: Sketch[] = [
   { subject: 'Wartung in der Nacht', message: 'Zwischen 2 und 4 Uhr kann die Cloud fehlen.' },
 ];
 const COUNT = 60;
-/** Between two of them, so that they fill three weeks. */
+/** The time between two messages, so that all fill three weeks. */
 const PAUSE = 9 * HOUR;
 
 function deliver({ infos, message, subject }: Sketch, time: number) {
@@ -55,14 +55,14 @@ function deliver({ infos, message, subject }: Sketch, time: number) {
   };
 }
 
-/** The newest first. */
+/** The messages of a home, the newest first. */
 const messagesOf = perHome(() =>
   Array.from({ length: COUNT }, (_, index) =>
     deliver(events[index % events.length], Date.now() - HOUR - index * PAUSE),
   ),
 );
 
-/** Tells the users something now. */
+/** Sends the users a message. */
 export function tellUsers(home: Home, sketch: Sketch) {
   const message = deliver(sketch, Date.now());
   messagesOf(home).unshift(message);

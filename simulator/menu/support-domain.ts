@@ -1,7 +1,7 @@
 import { Router } from 'express';
 import { fail, homeOf, perHome, type Domain } from '../domain';
 
-/** What the support was asked, in the order of its arrival. */
+/** The questions to the support, in the order of their arrival. */
 const ticketsOf = perHome((): unknown[] => []);
 
 const routes = Router();

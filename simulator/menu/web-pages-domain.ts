@@ -13,7 +13,7 @@ for (const [path, title] of Object.entries(pages)) {
   });
 }
 
-/** Each device has one, whose address ends in a number and the name of the device. */
+/** Help pages. Each device has one, whose address ends in a number and the name of the device. */
 openRoutes.get('/support/sections/:page', ({ params }, response) => {
   const title = params.page.replace(/^\d+/, '').replaceAll('-', ' ').trim();
   if (/^[\p{L}\d ]+$/u.test(title)) response.send(webPage(title, content));

@@ -3,7 +3,7 @@ import { worksOf } from '../gateway/works';
 import type { Home } from '../home/home';
 import { mediaType, Refusal } from '../home/records';
 
-/** Accepts a request whose outcome is told by an event; a `Refusal` by the one for failures. */
+/** Accepts a request. An event brings the result, or, after a `Refusal`, the event for failures. */
 export function answerLater(home: Home, event: string, find: () => object) {
   const operationId = randomUUID();
   const tell = () => {

@@ -7,7 +7,7 @@ import { webPage } from '../web-page';
 import { answerLater } from './answer-later';
 import { pairingOf } from './pairing';
 
-/** Some devices are reached through their maker, where the user has an account. */
+/** Logins at the makers of devices: some devices are reached through the user's account there. */
 const loginsOf = perHome(() => new Map<string, 'OPEN' | 'DONE'>());
 
 const API = '/oauth-service/api/v1/gateways/:gateway/logins';
@@ -29,7 +29,7 @@ const form = `<form method="post">
   <button>Anmelden</button>
 </form>`;
 
-/** The maker knows no homes, only who has been sent to it. */
+/** Finds a login by its id alone, for a maker does not know to which home it belongs. */
 function findLogins(response: Response, id: string) {
   return homesOf(response)
     .list()

@@ -6,19 +6,19 @@ export interface Model extends Pick<
   Device,
   'type' | 'category' | 'items' | 'properties' | 'settings' | 'commands'
 > {
-  /** What is printed on it. The gateway waits until the user has picked one of those it has found. */
+  /** The name printed on the device. With one, the gateway waits until the user picks a device. */
   pickedAs?: string;
-  /** The gateway takes one of them only: a second one replaces the first. */
+  /** Whether a home can have only one of this model: a second one replaces the first. */
   isSingle?: boolean;
-  /** The type of the device through which it is connected, in place of the radio module. */
+  /** The type of the device that connects this one. Left out, it is the radio module. */
   bridge?: string;
-  /** It is found once the user has logged in at its maker's. */
+  /** Whether the device is found only after a login at its maker's. */
   needsLogin?: boolean;
-  /** What the gateway calls it. Users name the others. */
+  /** The name that the gateway gives the device. Left out, users name it. */
   label?: string;
 }
 
-/** Devices of a kind that is not in the home yet. */
+/** Models that the home does not have yet. */
 const newcomers: Model[] = [
   {
     type: 'qzm:marvik:socketswitch-v2',
@@ -80,7 +80,7 @@ const newcomers: Model[] = [
   },
 ];
 
-/** Bought in packs, or found in the network, so there may be several: with what is printed on them. */
+/** Models of which a search may find several, with the names that are printed on them. */
 const picked: Partial<Record<string, string>> = {
   'qzm:marvik:smokesensor': 'Rauchmelder RM 2',
   'qzm:danfoss:thermostat': 'Thermostat HT 5',
@@ -89,7 +89,7 @@ const picked: Partial<Record<string, string>> = {
 };
 const single = ['qzm:marvik:alarmsiren'];
 
-/** What a device reports that has just been unpacked. */
+/** The values that a new device reports. */
 const freshValues: Partial<Record<ItemCategory, number>> = {
   BATTERY: 100,
   DIMMER: 0,
@@ -97,7 +97,7 @@ const freshValues: Partial<Record<ItemCategory, number>> = {
   ENERGY_TOTAL: 0,
 };
 
-/** By the uid of their type. Those in the home have more of their kind in the shops. */
+/** The models by the uid of their type. Every kind of device in the home can be added again. */
 export const models = new Map(
   [...furniture.filter(({ category }) => category !== 'UNKNOWN').map(unpack), ...newcomers].map(
     (model) => [

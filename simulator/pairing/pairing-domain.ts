@@ -9,7 +9,7 @@ orders.put('/encounter', ({ body }, response) => {
   done(response);
 });
 
-/** New devices come into the home, and old ones leave it. */
+/** Adds devices to the home, and removes them. */
 export const pairingDomain: Domain = {
   orders,
   requests: {

@@ -27,14 +27,14 @@ async function findThing(uid: unknown): Promise<Thing | undefined> {
   return things.find((thing) => thing.uid === uid);
 }
 
-/** What has happened to devices so far. */
+/** The events about devices so far. */
 const story = () =>
   app.received.flatMap(({ header: { contentType } }) => {
     const event = /\.(discovery|thing)-([\w-]+)-event-v1/.exec(contentType)?.[2];
     return event && event !== 'attribute-changed' ? [event] : [];
   });
 
-/** The answer that an event brings. */
+/** Sends a request whose result comes with an event. */
 async function requestLater(message: string, body: unknown) {
   const { operationId, operationContentType } = (await act(message, body)).result;
   const find = () =>

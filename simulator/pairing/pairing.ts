@@ -5,21 +5,21 @@ import { Refusal, type Thing } from '../home/records';
 import { createThing } from '../things/furnish';
 import { models, type Model } from './models';
 
-/** What a test lets the next search or removal meet. */
+/** What a test wants to happen at the next search or removal. */
 export interface Encounter {
   meets?:
     | 'nothing'
-    /** The search finds two. */
+    /** The search finds two devices. */
     | 'several'
     /** A device of another type is found, or another one removed than chosen. */
     | 'another'
-    /** It fails after a moment. */
+    /** The search or removal fails after a moment. */
     | 'failure'
-    /** It never ends by itself. */
+    /** The search or removal never ends by itself. */
     | 'silence';
-  /** For how long the gateway announces it, in seconds. */
+  /** The time limit that the gateway announces, in seconds. */
   limit?: number;
-  /** How long it takes to begin after the request, in seconds. */
+  /** The time between the request and the beginning, in seconds. */
   delay?: number;
 }
 
@@ -30,7 +30,7 @@ export interface Search {
 }
 
 export interface Removal {
-  /** Without it, a device is let go that belongs to another home. */
+  /** The device to remove. Left out, it is one that belongs to another home. */
   thingUID?: string | null;
   removeMode?: 'NORMAL' | 'FORCE';
 }
@@ -42,12 +42,12 @@ interface Candidate {
   replaced?: string;
 }
 
-/** The beginning of the names of their events. */
+/** The two kinds of work, by the beginning of the names of their events. */
 type Work = 'discovery.discovery' | 'thing.thing-removal';
 
 interface UnderWay {
   readonly work: Work;
-  /** Of the thing, or of the type that is searched for. */
+  /** The uid of the thing to remove, or of the type to search for. */
   readonly uid: string | null;
 }
 
@@ -55,10 +55,10 @@ const LIMIT = 60;
 /** How long it takes people to press the button on a device, in ms. */
 const REACTION = 2000;
 
-/** Finds new devices and lets old ones go, one search or removal at a time. */
+/** Searches for new devices and removes old ones, one work at a time. */
 class Pairing {
   next: Encounter = {};
-  /** Types behind a login of their maker that the user has been through. */
+  /** Types that can be found, for the user has logged in at their maker's. */
   readonly reachable = new Set<string>();
   private underWay?: UnderWay;
   private candidates: Candidate[] = [];
@@ -70,7 +70,7 @@ class Pairing {
     return this.underWay?.work === work;
   }
 
-  /** What has to be known or done before the search. */
+  /** Tells what has to be known or done before the search. */
   prepare(thingTypeUID: string) {
     const { bridge, isSingle } = getModel(thingTypeUID);
     const predecessor = isSingle ? this.findThing(thingTypeUID) : undefined;
@@ -101,7 +101,7 @@ class Pairing {
       )!;
       const found = meets === 'another' ? [other] : meets === 'several' ? [model, model] : [model];
       for (const one of found) this.discover(one, replaced);
-      // As long as the user may pick, there may be more.
+      // While the user picks a device, the search goes on.
       if (found.every(({ pickedAs }) => !pickedAs)) this.end('finished');
     });
   }
@@ -115,7 +115,7 @@ class Pairing {
       .then(() => this.join(candidate));
   }
 
-  /** What a device tells of itself, also before it is part of the home. */
+  /** The properties of a device, also before it is part of the home. */
   getProperties(uid: string): Record<string, string> {
     return (this.findCandidate(uid) ?? this.home.things.get(uid)).properties;
   }
@@ -134,12 +134,12 @@ class Pairing {
     });
   }
 
-  /** Also when nothing is under way: then there is nothing to tell. */
+  /** Cancels the work, if it is under way. */
   cancel(work: Work): void {
     if (this.isBusyWith(work)) this.end('cancelled');
   }
 
-  /** Accepts the request. A slow gateway begins later, whatever it is at by then. */
+  /** Accepts a request, and starts the work, at once or after the ordered delay. */
   private begin(
     work: Work,
     uid: string | null,
@@ -154,7 +154,7 @@ class Pairing {
     else start();
   }
 
-  /** Tells that it begins, and lets it meet something after a moment, unless it is cancelled. */
+  /** Announces the start. After a moment, `meet` decides what happens, unless it was cancelled. */
   private start(
     underWay: UnderWay,
     limitName: string,
@@ -198,7 +198,7 @@ class Pairing {
     else this.join(candidate);
   }
 
-  /** The device becomes part of the home; one that it replaces gives it its uid and its name. */
+  /** Adds a device to the home. It takes over the uid and the name of one that it replaces. */
   private join({ uid, model, properties, replaced }: Candidate): void {
     const { things } = this.home;
     const now = new Date().toISOString();

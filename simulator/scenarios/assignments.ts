@@ -10,7 +10,7 @@ const behaviours = [
   ...['SOMEBODY_ENTERED_FENCE', 'SOMEBODY_LEFT_FENCE', 'EVERYBODY_IN_FENCE', 'NOBODY_IN_FENCE'],
 ];
 
-/** Which phones a presence task watches, and where. */
+/** The assignments of presence tasks: which phones they watch, and where. */
 export class Assignments extends Collection<Assignment> {
   constructor(private readonly home: Home) {
     super('assignment', assignments);
@@ -41,7 +41,7 @@ export class Assignments extends Collection<Assignment> {
     if (!behaviours.includes(geofenceStateBehaviour)) {
       throw new Refusal(400, `${uid} cannot wait for ${geofenceStateBehaviour}`);
     }
-    // What has gone stays where it is named already.
+    // A phone or place that is gone may stay in an assignment that named it before.
     const before = this.find(uid);
     const isPlaceKnown =
       geofenceUID === before?.geofenceUID || geofencesOf(this.home).has(geofenceUID);

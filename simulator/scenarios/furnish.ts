@@ -1,10 +1,10 @@
 import { scenarios } from './furniture';
 import type { Duration, Scenario, Task, TaskConfiguration } from './records';
 
-/** A task as people think of it. The gateway keeps one for each item. */
+/** A task as people think of it. For the gateway, it becomes one task for each item. */
 export interface Sketch {
   category: string;
-  /** Uids without "qzm:". */
+  /** The uids of the items, without "qzm:". */
   items?: string[];
   /** The step of the template that made it; the first when absent. */
   step?: number;
@@ -12,7 +12,7 @@ export interface Sketch {
   conditions?: Sketch[];
   back?: Duration;
   delay?: Duration;
-  /** What a message leads to. */
+  /** The page that a message leads to. */
   link?: Record<string, string>;
 }
 
@@ -45,7 +45,7 @@ export function furnishScenarios(): Scenario[] {
   });
 }
 
-/** One task for each item, or one without. */
+/** Makes one task for each item, or a single one without an item. */
 function createTask(
   sketch: Sketch,
   scenario: Record<'label' | 'iconId' | 'color', string>,

@@ -28,7 +28,7 @@ function message(text: string, step = 0, to: { uuid: string }[] = [mia, ben], li
   return { category: 'PUSH_MESSAGE', step, settings, link };
 }
 
-/** Together they have every kind of task. Many use the floor lamp. */
+/** The scenarios of a new home. Together they have every kind of task. Many use the floor lamp. */
 export const scenarios: ScenarioSketch[] = [
   {
     uid: 'good-morning',
@@ -348,7 +348,7 @@ export const scenarios: ScenarioSketch[] = [
     uid: 'carport',
     label: 'Licht im Carport',
     look: ['CUSTOM', 'scenario-custom', 'room-slategray'],
-    // Its detector has been taken down.
+    // The detector is gone, so this scenario is defective.
     triggers: [{ category: 'MOTION', items: ['carport-motion:motion'], settings: { value: true } }],
     actions: [{ category: 'SWITCH', items: ['floor-lamp:switch'], settings: { value: true } }],
   },

@@ -7,7 +7,7 @@ const properties = [
   ...['tabPageName', 'subPage', 'specificTarget', 'specificTargetLabel'],
 ];
 
-/** What the gateway keeps of a task that an app sends: only what it knows, and all of that has to fit. */
+/** The part of a sent task that the gateway keeps: the fields that it knows. These have to fit. */
 export function keepTask(task: Task, kind: TaskKind, uid: string): Task {
   const { category } = task;
   const type = taskTypes[kind][category];

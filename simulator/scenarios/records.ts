@@ -3,7 +3,7 @@ export interface Duration {
   unit: 'HOURS' | 'MINUTES' | 'SECONDS';
 }
 
-/** One thing that starts a scenario, has to hold, or is done. Each concerns one item at most. */
+/** A trigger, a condition or an action. Each is about one item at most. */
 export interface Task {
   uid: string;
   category: string;
@@ -15,7 +15,7 @@ export interface Task {
   delayedExecution?: Duration;
 }
 
-/** Which of them a task has depends on its category. */
+/** The settings of a task. Which of them it has depends on its category. */
 export interface TaskConfiguration {
   item?: string;
   items?: string[];
@@ -45,7 +45,7 @@ export interface Scenario {
   uid: string;
   label: string;
   active: boolean;
-  /** A scenario that names something that is gone is defective. */
+  /** INVALID when the scenario names something that is gone. */
   status: 'VALID' | 'INVALID';
   properties: { scenarioTemplate?: string; iconId?: string; color?: string };
   triggers: Task[];
@@ -58,11 +58,11 @@ export interface Assignment {
   geofenceUID: string;
   deviceUUIDs: string[];
   geofenceStateBehaviour: string;
-  /** The stored task that names it. */
+  /** The uid of the stored task that uses the assignment. */
   scenarioComponentUID: string | null;
 }
 
-/** A trigger is followed by its conditions. */
+/** All tasks of a scenario. Conditions follow their trigger. */
 export function allTasks({ triggers, actions }: Pick<Scenario, 'triggers' | 'actions'>): Task[] {
   return [...triggers.flatMap((trigger) => [trigger, ...(trigger.conditions ?? [])]), ...actions];
 }

@@ -16,7 +16,7 @@ const seconds = { HOURS: 3600, MINUTES: 60, SECONDS: 1 };
 /** The longest wait of a timer, in ms. */
 const LONGEST = 2 ** 31 - 1;
 
-/** Devices out of reach are left out. */
+/** Acts now, or after a time. A `Refusal`, as of a device out of reach, is ignored. */
 export function after(duration: Duration | undefined, act: () => void): NodeJS.Timeout | undefined {
   const attempt = () => {
     try {
@@ -30,7 +30,7 @@ export function after(duration: Duration | undefined, act: () => void): NodeJS.T
   return setTimeout(attempt, Math.min(time, LONGEST)).unref();
 }
 
-/** For good, or for a while. Until that is over, the device's own state stays known. */
+/** Sets an item, for good or for a while. After that, it gets back its value before all changes. */
 export const setItem: Perform = ({ home, returns }, { item, value }, { backToInitialState }) => {
   const { state } = home.things.getItem(item);
   const isLevel = state.type === 'DECIMAL';
@@ -67,7 +67,7 @@ export const sendMessage: Perform = ({ home }, { subject, message }, { propertie
   tellUsers(home, { subject, message, infos: { iconId, color } });
 };
 
-/** Whether a condition is met now. Nobody knows here where people are, so their presence always is. */
+/** Whether a condition is met now. One about presence always is, for phones report no places. */
 export function holds(home: Home, { configuration }: Task): boolean {
   const { item, operator, value, days, from = '', to = '', astroTimeSpan } = configuration;
   const now = new Date();

@@ -22,7 +22,7 @@ orders.delete('/scenarios/:uid', ({ params }, response) => {
   done(response);
 });
 
-/** What the home does by itself, and whose presence it watches for that. */
+/** The scenarios of the home, and whose presence they watch. */
 export const scenariosDomain: Domain = {
   start: scenariosOf,
   orders,

@@ -169,7 +169,7 @@ it('starts what a pressed key stands for, while its conditions hold', async () =
   expect(await findMessages('Tür zu!')).toHaveLength(0);
   await home.steer('PUT', 'items/qzm:front-door:contact', { value: true });
   await home.steer('POST', `keys/${key}`, { pushType: 'LONG' });
-  // As the app presses it.
+  // Presses the key as the app does.
   await app.request('thing.itemstate-value-change-request-v1', {
     itemUID: key,
     value: { pushed: true, pushType: 'SHORT' },

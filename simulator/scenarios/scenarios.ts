@@ -10,7 +10,7 @@ import { allTasks, type Scenario, type Task, type TaskConfiguration } from './re
 import { after, holds } from './run';
 import { taskTypes, type TaskKind } from './task-types';
 
-/** What the home does by itself. */
+/** The scenarios of the home. */
 export class Scenarios extends Collection<Scenario> {
   readonly assignments: Assignments;
   /** Devices that a scenario has changed for a while, by item: what they go back to, and when. */
@@ -56,7 +56,7 @@ export class Scenarios extends Collection<Scenario> {
     this.home.announce('scenario.scenario-active-changed-event-v1', { uid, active });
   }
 
-  /** Starts what a person may start, whatever its conditions say. */
+  /** Runs a scenario that people may start, whatever its conditions say. */
   runByHand(uid: string): void {
     const scenario = this.get(uid);
     if (!scenario.triggers.some(({ category }) => category === 'MANUAL')) {
@@ -70,7 +70,7 @@ export class Scenarios extends Collection<Scenario> {
     this.checkAll();
   }
 
-  /** Scenarios that name something which has gone are defective from now on. */
+  /** Marks scenarios that name something that is gone as defective. */
   private checkAll(): void {
     for (const scenario of this.list()) {
       const { uid } = scenario;
@@ -81,7 +81,7 @@ export class Scenarios extends Collection<Scenario> {
     }
   }
 
-  /** Keeps what it knows of a scenario and nothing else, and names its new tasks. */
+  /** Stores the known fields of a scenario, and gives its new tasks uids. */
   private store({ uid, label, active, properties, triggers, actions }: Scenario): Scenario {
     const stored = this.find(uid);
     const known = new Set(stored && allTasks(stored).map((task) => task.uid));
@@ -113,7 +113,7 @@ export class Scenarios extends Collection<Scenario> {
     return names.every((uid) => this.isThere(uid)) ? 'VALID' : 'INVALID';
   }
 
-  /** What has gone stays in a scenario that names it already. */
+  /** Refuses unknown uids in a scenario. Something that is gone may stay if it was named before. */
   private checkNames(scenario: Scenario, stored?: Scenario): void {
     const { things } = this.home;
     const listNames = (task: Task) => [

@@ -6,9 +6,9 @@ type Check = (value: unknown) => boolean;
 export type Fields<Kind> = { readonly [Field in keyof Kind]?: Check };
 
 export interface TaskType {
-  /** What its configuration has to say. */
+  /** The settings that the task must have. */
   readonly fields: Fields<TaskConfiguration>;
-  /** Every action has it. */
+  /** Carries out the task. Every action has one. */
   readonly perform?: Perform;
 }
 
@@ -34,7 +34,7 @@ const level: TaskType = { fields: { item, value: isNumber } };
 const limit: TaskType = { fields: { ...level.fields, operator: isOneOf('LT', 'GT', 'EQ') } };
 const presence: TaskType = { fields: { geofenceAssignmentUID: isText } };
 
-/** What can start a scenario can have to hold, too. */
+/** Categories that can be both triggers and conditions. */
 const both: Record<string, TaskType> = {
   CONTACT: state,
   SMOKE: state,
@@ -48,7 +48,7 @@ const both: Record<string, TaskType> = {
   NOBODY_HOME: presence,
 };
 
-/** All that the gateway knows of tasks. */
+/** All types of tasks that the gateway knows. */
 export const taskTypes: Record<TaskKind, Record<string, TaskType>> = {
   trigger: {
     ...both,

@@ -41,7 +41,10 @@ export function documentRoutes(): Router {
   return routes;
 }
 
-/** What a test released, else the file of the working copy, released when it was last saved. */
+/**
+ * The document that a test released, else the file in this working copy. Its version is the time
+ * when it was saved.
+ */
 async function findDocument(
   type: string,
   home?: Home,
@@ -54,6 +57,6 @@ async function findDocument(
     const version = (await stat(file)).mtime.toISOString();
     return { version, data: JSON.parse(await readFile(file, 'utf8')) };
   } catch {
-    return undefined; // Not written yet.
+    return undefined; // There is no such file yet.
   }
 }

@@ -5,7 +5,7 @@ import { DAY } from '../home/time';
 interface ItemKind {
   type: ValueType;
   unit?: string;
-  /** Apps may set its value. */
+  /** Whether apps may set the value. */
   writable?: boolean;
   properties?: Record<string, string>;
 }
@@ -58,7 +58,7 @@ const kinds: Record<ItemCategory, ItemKind> = {
 
 const RADIO_MODULE = 'qzm:radio-module';
 
-/** A home with this many devices. More than there is furniture for are further copies of it. */
+/** Makes a home with this many devices. Beyond the list in `furniture.ts`, they are copies. */
 export function furnish(count = furniture.length): { things: Thing[]; places: Place[] } {
   const devices = Array.from({ length: count }, (_, index): Device => {
     const device = furniture[index % furniture.length];
@@ -156,7 +156,7 @@ function createValue(kind: ItemKind, value: Device['items'][0][1]): unknown {
   }
 }
 
-/** What the other devices are connected through. */
+/** The bridge that connects the other devices. */
 function radioModule(devices: Device[]): Thing {
   return {
     uid: RADIO_MODULE,

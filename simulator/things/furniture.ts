@@ -5,18 +5,18 @@ export interface Device {
   room: string;
   uid: string;
   label: string;
-  /** Uid of its type, which ends in vendor and model. */
+  /** The uid of the type, which ends in vendor and model. */
   type: string;
   category: string;
   items: [ItemCategory, boolean | number | string][];
   offline?: boolean;
-  /** For how long it has reported nothing. */
+  /** For how many days the device has reported nothing. */
   silentDays?: number;
   undeletable?: boolean;
   properties?: Record<string, string>;
-  /** Settings by name, with what can be chosen; the first is. */
+  /** Settings by name, with their possible values. The first one is set. */
   settings?: Record<string, string[]>;
-  /** Names of the commands that it carries out besides those to its items. */
+  /** The names of commands to the device itself, such as to find its end positions. */
   commands?: string[];
 }
 
@@ -30,7 +30,7 @@ export const rooms = [
   { uid: 'cellar', label: 'Waschküche', color: 'room-slategray', picture: 'basement' },
 ];
 
-/** Together they have items of every category. Devices without a room stand outdoors. */
+/** The devices of a home, with items of every category. Those without a room stand outdoors. */
 export const furniture: Device[] = [
   {
     room: 'living-room',
@@ -364,7 +364,7 @@ export const furniture: Device[] = [
   },
 ];
 
-/** Whose value other items take over. */
+/** Links between items: the recipients take over the value of the emitter. */
 export const links = [
   {
     emitter: 'qzm:bedroom-thermostat:temperature-setpoint',

@@ -12,7 +12,7 @@ interface Link {
   recipients: string[];
 }
 
-/** Hands the values of some items on to others. */
+/** The links that hand on the values of items to others. */
 class Links extends Collection<Link> {
   constructor(private readonly home: Home) {
     super(
@@ -49,7 +49,7 @@ class Links extends Collection<Link> {
             this.home.things.command(recipient, state.value);
           }
         } catch (error) {
-          // It is gone, or out of reach at the moment.
+          // The recipient is gone, or out of reach at the moment.
           if (!(error instanceof Refusal)) throw error;
         }
       }

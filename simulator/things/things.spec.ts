@@ -12,7 +12,7 @@ const percent = (decimalNumber: number) => ({ decimalNumber, unit: 'PERCENT' });
 const command = (itemUID: string, value: unknown) =>
   app.request('thing.itemstate-value-change-request-v1', { itemUID, value });
 
-/** What a device has reported of one of its items, targets left out. */
+/** The reported values of an item, without the targets. */
 function reports(itemUID: string): unknown[] {
   const events = app.events('thing.itemstate-value-changed-event-v1') as {
     itemUID: string;

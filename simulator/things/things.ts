@@ -12,7 +12,7 @@ import { DAY } from '../home/time';
 /** How long a device takes to carry out a command, in ms; a sleeping one has to wake up first. */
 const REACTION = 150;
 const WAKE_UP = 3000;
-/** How far a shutter gets before it reports again, in per cent, and how long that takes. */
+/** A moving shutter reports after each stretch: its length in per cent, and its time in ms. */
 const STRETCH = 10;
 const STRETCH_TIME = 400;
 
@@ -25,16 +25,16 @@ const swings: Partial<Record<Item['category'], number>> = {
 
 /** The devices of a home, how they react to commands and what they report. */
 export class Things {
-  /** Changes with everything that an update does not carry. */
+  /** Changes whenever something changes that `listChanges` does not carry. */
   modelDate = new Date().toISOString();
-  /** Told of every value that a device reports. */
+  /** Called with every item that reports a value. */
   readonly listeners: ((item: Item) => void)[] = [];
 
-  /** Told after a device has come. */
+  /** Called after a device was added. */
   readonly additionListeners: ((thing: Thing) => void)[] = [];
-  /** Told after a device has gone. */
+  /** Called after a device was removed. */
   readonly removalListeners: (() => void)[] = [];
-  /** What devices can do besides the commands to their items, by the command's name. */
+  /** Carries out commands to the devices themselves, by the name of the command. */
   readonly abilities = new Map<string, (thing: Thing) => void>();
 
   private readonly things = new Map<string, Thing>();
@@ -69,7 +69,7 @@ export class Things {
     return this.items.has(itemUID);
   }
 
-  /** Of every thing only what can have changed since the model date. */
+  /** For an update: of each thing only the fields that can have changed since the model date. */
   listChanges(): unknown[] {
     return this.list().map(({ uid, label, deletable, status, items }) => ({
       uid,
@@ -80,7 +80,7 @@ export class Things {
     }));
   }
 
-  /** It takes the place of one with the same uid. */
+  /** Adds a device. It replaces one with the same uid. */
   add(thing: Thing): void {
     if (this.things.has(thing.uid)) this.unregister(thing.uid);
     this.register(thing);
@@ -182,7 +182,7 @@ export class Things {
     }
   }
 
-  /** Lets a device do something besides the commands to its items. */
+  /** Carries out a command to the device itself. */
   perform(commandUID: string): void {
     const { thing, entry } = this.findConfiguration('commands', commandUID);
     this.checkReach(thing);
@@ -304,7 +304,7 @@ const keyLayouts: Partial<Record<string, Record<string, string>>> = {
   },
 };
 
-/** Whether it reports by itself. A sensor that has been silent for days stays silent. */
+/** Whether an item reports by itself. A sensor that has been silent for days stays silent. */
 function isLively({ category, state }: Item): boolean {
   const isSensor = category === 'MOTION' || swings[category] != null;
   return isSensor && Date.now() - Date.parse(state.lastUpdatedValueDate) < DAY;
@@ -317,7 +317,7 @@ const withNumber = ({ state }: Item, decimalNumber: number): DecimalValue => ({
   decimalNumber,
 });
 
-/** Where a shutter is after the next stretch; nothing once it arrives. */
+/** The position of a shutter after the next stretch. Undefined once it arrives. */
 function moveTowards(shutter: Item, target: unknown): DecimalValue | undefined {
   const way = (target as DecimalValue).decimalNumber - numberOf(shutter);
   if (Math.abs(way) <= STRETCH) return undefined;

@@ -34,5 +34,5 @@ routes.get(`${API}/users/:uuid/payment-management-url`, (request, response) => {
   response.type('text/plain').send(`${request.protocol}://${request.get('host')}/payment`);
 });
 
-/** Who owns the home, and whom they let in. */
+/** The owner of the home, and the people whom they let in. */
 export const accountDomain: Domain = { routes };

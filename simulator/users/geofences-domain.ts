@@ -12,7 +12,7 @@ interface Geofence {
   radius: number;
 }
 
-/** Places on the map that phones enter and leave. */
+/** The geofences: places on the map that phones enter and leave. */
 class Geofences extends Collection<Geofence> {
   constructor(private readonly announce: Announce) {
     super('geofence', Object.values(geofences));
@@ -30,7 +30,7 @@ class Geofences extends Collection<Geofence> {
     this.announce('geofence.geofence-removed-event-v1', uid);
   }
 
-  /** Changes one aspect, and tells it as it was asked for. */
+  /** Changes one aspect of a geofence, and announces the change in the form of the request. */
   change<Change extends Partial<Geofence>>(aspect: string, uid: string, change: Change) {
     this.put({ ...this.get(uid), ...change });
     this.announce(`geofence.geofence-${aspect}-changed-event-v1`, { uid, ...change });

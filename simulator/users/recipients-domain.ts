@@ -25,7 +25,7 @@ export const recipientsOf = perHome(
     ),
 );
 
-/** What messages are about, by uuid. */
+/** The topics of messages, by uuid. */
 const topics = new Map([
   ['b1f6a3d0-0000-4000-8000-000000000001', 'NOTIFICATION_TOPIC.SCENARIO'],
   ['b1f6a3d0-0000-4000-8000-000000000002', 'NOTIFICATION_TOPIC.GATEWAY'],
