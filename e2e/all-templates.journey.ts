@@ -10,7 +10,7 @@ const [phone, desktop] = [
   { width: 1280, height: 800 },
 ];
 
-// The longest one comes first.
+// The free scenario takes longest, so it comes first.
 for (const [index, template] of [freeScenario, ...templates].entries()) {
   const { name, triggers, actions, change } = template;
   test(`${name} is stored as it was filled in, and changed`, async ({ app, home, page }) => {

@@ -9,7 +9,7 @@ const screens = { phone: { width: 390, height: 844 }, desktop: { width: 1280, he
 class Camera {
   readonly picture: Locator;
   readonly video: Locator;
-  /** Stands in the video while it plays. */
+  /** The mark that shows on the video while it plays. */
   readonly live: Locator;
 
   constructor(private readonly view: Page | Locator) {
@@ -31,7 +31,7 @@ class Camera {
   }
 }
 
-/** What changes in the page within a second. */
+/** The parts of the page that change within a second. */
 async function watchChanges(): Promise<string[]> {
   const seen = new Set<string>();
   const observer = new MutationObserver((records) => {
@@ -51,7 +51,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
 
     let camera: Camera;
     test.beforeEach(async ({ app, page }) => {
-      // What a lapsed address answers, and who tells of it.
+      // A lapsed address answers with 403, which the camera services log.
       app.expectErrors(403, /Could not load camera image/, /Cannot access (url|camera video)/);
       await app.startFirst();
       await new Things(page).open('Kamera Einfahrt');

@@ -83,7 +83,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       const dialog = page.getByRole('dialog');
       await dialog.getByRole('button', { name: 'Installieren' }).click();
       await dialog.getByRole('button', { name: 'OK' }).click();
-      // Meanwhile the thing has no page.
+      // During the update, the thing has no page.
       await expect(page.getByRole('heading', { name: 'Waschmaschine' })).toHaveCount(0);
       await expect(things.switch('Waschmaschine')).toBeVisible();
       await things.open('Waschmaschine');

@@ -96,7 +96,7 @@ test('the walkthrough leads through the four tabs', async ({ app, home, page }) 
   const next = page.getByRole('button', { name: 'Weiter', exact: true });
   const goOn = async () => {
     await next.click();
-    // No faster than a person, for a button ignores a second press right after the first.
+    // A button ignores a second press right after the first.
     await page.waitForTimeout(500);
   };
   await goOn();

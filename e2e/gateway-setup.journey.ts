@@ -7,17 +7,17 @@ import { answerFirstQuestions } from './support/phone-in-use';
 const url = process.env['APP_URL']!;
 const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-/** On the newest page, while the one before may still be sliding away. */
+/** A button on the newest page. The one before may still be sliding away. */
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 const press = (page: Page, name: string) => button(page, name).click();
 
-/** No faster than a person, for a button ignores a second press right after the first. */
+/** Types no faster than a person, for a button ignores a second press right after the first. */
 async function retype(input: Locator, text: string): Promise<void> {
   await input.clear();
   await input.pressSequentially(text, { delay: 60 });
 }
 
-/** What is printed on the gateway of the user whom the browser knows. */
+/** The serial number of the gateway that belongs to the user of this browser. */
 async function readSerialNumber(page: Page): Promise<string> {
   const response = await page.request.get('/user-service/api/v1/functions/ip-scan');
   return (await response.json())[0];
@@ -27,7 +27,7 @@ test.beforeEach(({ app }) => app.expectErrors(401, /request of hb-/));
 
 test.describe('a user without a gateway', () => {
   test.use({
-    // Such names have none.
+    // A user whose name begins with "neu-" has no gateway.
     home: async ({ request }, use, { testId }) => use(new Home(`neu-${testId}`, request)),
   });
 
@@ -74,7 +74,7 @@ test.describe('a user without a gateway', () => {
 
 test.describe('a new customer', () => {
   test.beforeEach(async ({ home, page }) => {
-    // Known to the login page, but not logged in.
+    // The login page knows the user, who is not logged in.
     await page.context().addCookies([{ name: 'simulated-home', value: home.username, url }]);
   });
 
@@ -132,7 +132,7 @@ test.describe('a new customer', () => {
     for (const goBack of [() => press(page, 'Zurück'), () => page.goBack()]) {
       await press(page, 'Gateway suchen');
       await expect(title(page, 'Wie lautet deine Kundennummer?')).toBeVisible();
-      // The search is over, so the way back does not lead there.
+      // The search is over, so back skips its page.
       await expect(page.locator('hb-gateway-setup-scan-input')).toHaveCount(0);
       await goBack();
       await expect(title(page, 'Schließ dein Gateway an')).toBeVisible();

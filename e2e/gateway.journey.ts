@@ -8,7 +8,9 @@ const firmwareStatus = {
   mandatory: false,
 };
 
-/** The help comes by itself on the first visit. While it slides in, it takes no tap. */
+/**
+ * Closes the help, which comes by itself on the first visit. It takes no tap while it slides in.
+ */
 async function leaveHelp(page: Page): Promise<void> {
   await expect(page.getByText('Backup erstellen')).toBeHidden();
   await page.getByRole('button', { name: 'Schließen' }).click();
@@ -174,7 +176,7 @@ test('the location of the home can be changed', async ({ app, home, page }) => {
   await findAddress('Rosenweg 12');
   await save.click();
   await expect(page.getByRole('alert')).toContainText('Standort nicht gespeichert');
-  // No faster than a person, for a button ignores a second press right after the first.
+  // A button ignores a second press right after the first.
   await page.waitForTimeout(500);
   await save.click();
   await expect(save).toBeHidden();

@@ -58,7 +58,7 @@ test('payments and frequent questions open on the web', async ({ app, context, p
   await page.getByRole('button', { name: 'Häufige Fragen' }).click();
   const tab = await opening;
   await expect(tab.getByRole('heading', { name: 'Häufige Fragen' })).toBeVisible();
-  // Behind it, the app may not be drawn.
+  // The app may not be drawn while the other tab covers it.
   await tab.close();
   await app.openMenu('Profil');
   await page.getByRole('button', { name: 'Zahlungen' }).click();

@@ -25,7 +25,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       const retry = page.getByRole('button', { name: 'Noch einmal versuchen' });
       await retry.waitFor();
       await expect(messages).toHaveCount(20);
-      // One that comes meanwhile moves all others on, and none of them shows twice.
+      // A message that comes meanwhile moves all others on. None of them may show twice.
       await home.sendMessage({ subject: 'Schon wieder', message: 'Es klingelt.' });
       await retry.click();
       await expect(messages).toHaveCount(39);

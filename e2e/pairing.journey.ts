@@ -89,7 +89,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
 }
 
 test.describe("in the phone's app", () => {
-  // Else the browser says that its screen lies on its side.
+  // Without `isMobile`, the browser reports a screen in landscape.
   test.use({ isMobile: true, hasTouch: true });
 
   test.beforeEach(async ({ app, home, page }) => {

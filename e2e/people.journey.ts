@@ -3,7 +3,7 @@ import { findShellCalls, installFakeShell } from './support/fake-shell';
 import { expect, test } from './support/journey';
 import { pullAside } from './support/rows';
 
-/** The places that the phone watches since the app has told it last. */
+/** The places that the app has last told the phone to watch. */
 async function findWatchedPlaces(page: Page): Promise<unknown> {
   const calls = await findShellCalls(page, 'QVGeofencePlugin.setupGeofencing');
   return calls.at(-1)?.[2];
@@ -85,7 +85,7 @@ test('a phone stays while a scenario waits for it to come home', async ({ app, h
   await expect(page.getByText('Kaffee für Gäste')).toBeVisible();
   await page.getByRole('button', { name: 'Zurück' }).last().click();
 
-  // Its assignment is left behind, and keeps nobody from deleting the phone.
+  // The scenario's assignment is left behind. It must not keep the phone from being deleted.
   await home.removeScenario(scenario);
   await row.getByRole('button', { name: 'löschen' }).click();
   await expect(row).toHaveCount(0);
@@ -142,7 +142,7 @@ test('a location is found, changed and deleted, and the phone watches it meanwhi
       expect.objectContaining({ label: 'Büro' }),
     ]);
 
-  // Scenarios wait for somebody to come home.
+  // This place cannot be deleted, for scenarios wait for somebody to come home.
   await button('Zuhause (400 m)').click();
   await button('Standort löschen').click();
   await expect(page.getByText('Ein Szenario nutzt diesen Standort.')).toBeVisible();

@@ -2,7 +2,7 @@ import { findShellCalls, installFakeShell } from './support/fake-shell';
 import { expect, test } from './support/journey';
 import { Things } from './support/things';
 
-// Else the browser says that its screen lies on its side.
+// Without `isMobile`, the browser reports a screen in landscape.
 test.use({ isMobile: true, hasTouch: true });
 
 test.beforeEach(async ({ app, home, page }) => {

@@ -76,7 +76,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await places.create();
       await page.getByRole('button', { name: 'Hobbyraum', pressed: true }).click();
       await expect(room).toContainText('Hobbyraum');
-      // Starts the tab afresh.
+      // A tap on the selected tab starts it afresh.
       await app.tabs.getByText('Geräte').click();
 
       await openThing('Heizung bei Emma');

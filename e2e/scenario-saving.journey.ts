@@ -56,7 +56,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await expect(scenarios.nameField).toHaveCount(screen === 'phone' ? 0 : 1);
       if (screen === 'desktop') await expect(scenarios.nameField).toHaveValue('Alle weg');
       await expect(question).toHaveCount(0);
-      // Sooner than it would go by itself.
+      // The toast goes now, and not only when its time is over.
       await expect(failure).toHaveCount(0, { timeout: 1000 });
     });
 

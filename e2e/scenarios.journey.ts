@@ -43,7 +43,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await expect(page.getByText('Änderungen nicht gespeichert')).toBeVisible();
       await expect(scenarios.nameField).toHaveValue('Abends Licht');
       await expect(scenarios.card('Abends Licht')).toHaveCount(0);
-      // On a desktop, that starts the tab afresh.
+      // On a desktop, a tap on the selected tab starts it afresh.
       if (screen === 'desktop') await app.tabs.getByText('Szenarien').click();
       await expect(scenarios.nameField).toHaveValue('Abends Licht');
 
@@ -103,7 +103,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await expect(page.getByText('Szenario gelöscht')).toBeVisible();
       await expect(scenarios.card('Abendlicht')).toBeVisible();
       await expect(scenarios.card('Alle weg')).toHaveCount(0);
-      // Beside the list, the next one takes its place.
+      // Beside the list, the page of the next scenario takes its place.
       await expect(page.getByRole('heading', { name: 'Niemand da' })).toHaveCount(0);
       await expect(scenarios.detail).toHaveCount(screen === 'phone' ? 0 : 1);
 

@@ -12,7 +12,7 @@ test('warm start: the tabs wait for the user record and for nothing else', async
   await home.disturb({ request: '/socket', swallow: true });
   await home.disturb({ request: 'documents', swallow: true });
   app.expectErrors(/Could not esatablish backend connection/);
-  // A former version has left this behind.
+  // A former version of the app has left this entry behind.
   await page.evaluate(() => localStorage.setItem('LAST_VIEW', 'Waschmaschine'));
   const userRecord = new Promise<Route>((resolve) => page.route(`**/${USER_RECORD}`, resolve));
   await page.reload();

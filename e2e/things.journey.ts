@@ -142,7 +142,8 @@ test('the next start shows the latest states before there is a connection', asyn
   await app.startFirst();
   const washingMachine = new Things(page).switch('Waschmaschine');
   await expect(washingMachine).toHaveAttribute('aria-pressed', 'true');
-  // The things are kept a second after they came. What happens later has to be kept as well.
+  // The app stores the things a second after they came. What changes after that has to be stored as
+  // well.
   await page.waitForTimeout(1500);
   await home.report(WASHING_MACHINE, false);
   await expect(washingMachine).toHaveAttribute('aria-pressed', 'false');

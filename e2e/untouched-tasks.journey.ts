@@ -17,7 +17,7 @@ const switching = (item: string, value: boolean, more = {}) => ({
 });
 const lamps = { properties: { webUid: 'lamps' } };
 
-/** They say what the app would not put into new tasks. */
+/** These tasks hold values that the app does not put into new ones. */
 const scenario = {
   label: 'Allerlei',
   active: true,
@@ -69,7 +69,7 @@ test('a task that somebody only looks through loses nothing but a device that is
   const uid = await home.addScenario(scenario, [presence]);
   const read = async () => {
     const stored = (await home.getScenarios()).find((one) => one.uid === uid);
-    // The app marks each task that went through an editor anew.
+    // The app gives each task that went through an editor a new `webUid`.
     const text = JSON.stringify(stored, (key, value) => (key === 'webUid' ? undefined : value));
     return { scenario: JSON.parse(text), assignments: await home.getAssignments() };
   };

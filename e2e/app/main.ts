@@ -10,10 +10,10 @@ import { StoreService } from '@hb/core/store';
 import { ScenarioActions, ScenarioSavingService, selectScenarios } from '@hb/scenarios/data';
 import { appConfig } from '../../src/app.config';
 
-// The app as the journeys run it.
+// The app as the journeys run it, with more checks.
 const journeyConfig = mergeApplicationConfig(appConfig, {
   providers: [
-    // Reports what has changed without a signal, and so may not be drawn.
+    // Reports values that have changed without a signal, and so may not be drawn.
     provideCheckNoChangesConfig({ exhaustive: true, interval: 500 }),
     // For journeys to screens that no entry leads to yet.
     provideAppInitializer(() => {

@@ -2,11 +2,11 @@ import { expect, type Locator, type Page } from '@playwright/test';
 import type { Home } from './home';
 import { answerFirstQuestions } from './phone-in-use';
 
-/** What a user sees of the app and does with it. */
+/** The app as a user sees it, and what a user does with it. */
 export class App {
   readonly tabs: Locator;
   readonly policy: Locator;
-  /** The button of the greeting. */
+  /** The button that closes the greeting. */
   readonly welcome: Locator;
   readonly changelog: Locator;
   /** Says in the top bar when there is no connection. */
@@ -30,7 +30,7 @@ export class App {
     await this.page.context().addCookies([{ name: 'simulated-login', value: username, url }]);
   }
 
-  /** What the console may say in this journey. */
+  /** Errors that the console may show in this journey, by their text or the status of an answer. */
   expectErrors(...errors: readonly (RegExp | number)[]): void {
     for (const error of errors) {
       const isStatus = typeof error === 'number';
@@ -45,7 +45,7 @@ export class App {
     await this.policy.getByRole('button', { name: 'Zustimmen' }).click();
   }
 
-  /** The same for service staff, who come with a code of the customer. */
+  /** Starts the app for service staff, who log in with a code from the customer. */
   async startAsService(): Promise<void> {
     await answerFirstQuestions(this.page, process.env['APP_URL']!, this.home.username);
     await this.page.goto('/foreign-access');

@@ -2,13 +2,13 @@ import type { Page } from '@playwright/test';
 import type { HearthbloomShell } from '../../src/platform/native-shell/native-shell';
 
 export interface FakeShellOptions {
-  /** Who logs in when the app asks for it. */
+  /** The user who logs in when the app asks for it. */
   username: string;
   platform?: 'android' | 'ios';
   /** Whether the app may know where the phone is, before it asks for that. */
   isLocationAllowed?: boolean;
   /**
-   * What single calls answer in place of the usual, by plugin and action:
+   * Answers to single calls, in place of the usual ones, by plugin and action:
    * `{ 'QVAuthPlugin.authenticateOAuth': { failure: 'CANCEL' } }`.
    */
   answers?: Record<string, { success: unknown } | { failure: unknown }>;
@@ -31,8 +31,8 @@ declare global {
 }
 
 /**
- * With what arguments the app has called a plugin since it started, such as "MailComposer.open" or
- * "QVGeofencePlugin.setupGeofencing".
+ * The arguments of all calls to an action of a plugin since the app has started, such as
+ * "MailComposer.open" or "QVGeofencePlugin.setupGeofencing".
  */
 export function findShellCalls(page: Page, name: string): Promise<(readonly unknown[])[]> {
   return page.evaluate(
@@ -104,7 +104,7 @@ function startShell({
     return 'logged in';
   }
 
-  /** Both channels stay open for the life of the socket. */
+  /** Opens a socket. It may call both channels again and again while it lives. */
   function openSocket(
     [url, protocols, , , useAuthHeader]: [string, string[], number, number, boolean],
     success: Channel,
@@ -125,7 +125,7 @@ function startShell({
       failure?.({ KEY: wasOpen ? 'ON_CLOSED' : 'ON_FAILURE', MESSAGE: { code } });
   }
 
-  /** The event "fakepush" brings a message, its detail. */
+  /** Registers for push messages. A test sends one as the `detail` of the event "fakepush". */
   function registerForPush(_: unknown, success: Channel): void {
     success?.({ KEY: 'ON_REGISTRATION', MESSAGE: 'fake-push-token' });
     document.addEventListener('fakepush', (event) =>
@@ -133,7 +133,10 @@ function startShell({
     );
   }
 
-  /** Shows nothing. The event "closebrowser" is the user's tap on its close button. */
+  /**
+   * A browser above the app that shows nothing. The event "closebrowser" closes it as the user
+   * does.
+   */
   function openBrowser(_: unknown, success: Channel): void {
     const close = () => success?.({ KEY: 'ON_CLOSED' });
     document.addEventListener('closebrowser', close, { once: true });
@@ -149,7 +152,7 @@ function startShell({
     'InAppBrowser.open': openBrowser,
   };
 
-  /** A red square. */
+  /** Draws a red square as the photo. */
   function drawPhoto(): string {
     const canvas = document.createElement('canvas');
     canvas.width = canvas.height = 100;
@@ -159,7 +162,7 @@ function startShell({
     return canvas.toDataURL('image/jpeg').split(',')[1];
   }
 
-  /** Log files, by their dates. */
+  /** The contents of the log files, by their dates. */
   const logs = new Map([
     ['2026-05-02', 'Die App startet.\nDas Gateway ist verbunden.'],
     ['2026-04-30', 'Die App startet.'],
@@ -209,7 +212,7 @@ function startShell({
   async function answer(name: string, args: readonly unknown[]): Promise<unknown> {
     const ordered = answers[name];
     if (ordered) return 'success' in ordered ? ordered.success : Promise.reject(ordered.failure);
-    // What has no answer of its own is content with everything.
+    // Calls without an answer of their own succeed.
     return plugins[name]?.(...(args as never[])) ?? 'OK';
   }
 

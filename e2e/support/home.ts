@@ -23,7 +23,7 @@ export class Home {
     return this.order('post', 'disconnect', { code });
   }
 
-  /** What somebody meets who looks for this home's gateway. */
+  /** Sets what the next search for this home's gateway finds. */
   prepareRegistration(order: {
     serialNumbers?: readonly string[];
     registrationPreconditions?: 'SMS_VERIFICATION' | 'NO_PRECONDITIONS';
@@ -31,12 +31,12 @@ export class Home {
     return this.order('put', 'registration', order);
   }
 
-  /** What the next search for a device, or removal, comes upon. */
+  /** Sets what happens at the next search for a device, or removal. */
   prepareEncounter(encounter: Encounter): Promise<void> {
     return this.order('put', 'encounter', encounter);
   }
 
-  /** Cameras show nothing more until the app has asked for new addresses. */
+  /** Ends the live addresses. Cameras show nothing until the app has asked for new ones. */
   letCameraAddressesLapse(): Promise<void> {
     return this.order('delete', 'cameras/addresses');
   }
@@ -46,22 +46,22 @@ export class Home {
     return this.order('put', `items/${itemUID}`, { value });
   }
 
-  /** Somebody takes the device out of the home. */
+  /** Removes a device, as if somebody else had done it. */
   removeThing(uid: string): Promise<void> {
     return this.order('delete', `things/${uid}`);
   }
 
-  /** Another phone of the user, on which all first questions are answered. */
+  /** Adds another phone of the user, on which all first questions are answered. */
   async addPhone(): Promise<{ uuid: string; label: string }> {
     const response = await this.request.post(`/simulator/${this.username}/settle`);
     return (await response.json()).device;
   }
 
-  /** In the gateway's form, with the presence that it watches. Answers its uid. */
+  /** Adds a scenario in the gateway's form, with its assignments for presence. Answers its uid. */
   async addScenario(scenario: object, assignments: readonly object[] = []): Promise<string> {
     const path = `/simulator/${this.username}/scenarios`;
     const response = await this.request.post(path, { data: { scenario, assignments } });
-    // A refusal tells what does not fit.
+    // The text of a refusal tells what does not fit.
     if (!response.ok()) throw new Error(await response.text());
     return (await response.json()).uid;
   }
@@ -70,28 +70,28 @@ export class Home {
     return this.order('delete', `scenarios/${uid}`);
   }
 
-  /** What the gateway has stored. */
+  /** The scenarios as the gateway has stored them. */
   async getScenarios(): Promise<Scenario[]> {
     return (await this.request.get(`/simulator/${this.username}/scenarios`)).json();
   }
 
-  /** Whose presence the scenarios watch. */
+  /** The stored assignments, which say whose presence the scenarios watch. */
   async getAssignments(): Promise<Assignment[]> {
     return (await this.request.get(`/simulator/${this.username}/assignments`)).json();
   }
 
-  /** Somebody presses a key of a wall switch. */
+  /** Presses a key of a wall switch. */
   pressKey(itemUID: string, pushType: 'SHORT' | 'LONG' | 'DOUBLE'): Promise<void> {
     return this.order('post', `keys/${itemUID}`, { pushType });
   }
 
-  /** An event of the gateway, such as "place.place-added-event-v1". */
+  /** Sends an event of the gateway, such as "place.place-added-event-v1". */
   announce(event: string, body: unknown): Promise<void> {
     const contentType = `application/vnd.hearthbloom.${event}+json`;
     return this.order('post', 'events', { header: { contentType }, body });
   }
 
-  /** Tells the users something. */
+  /** Sends the users a message. */
   sendMessage(message: { subject: string; message: string }): Promise<void> {
     return this.order('post', 'messages', message);
   }
@@ -114,19 +114,19 @@ export class Home {
     return this.order('delete', 'pace');
   }
 
-  /** How many requests have come whose media type, or method and path, contains the text. */
+  /** The number of requests so far whose media type, or method and path, contains the text. */
   async countRequests(text: string): Promise<number> {
     return (await this.findRequests(text)).length;
   }
 
-  /** The bodies of those requests. */
+  /** The bodies of the requests that `countRequests` counts. */
   async findRequests(text: string): Promise<unknown[]> {
     const response = await this.request.get(`/simulator/${this.username}/requests`);
     const requests: { request: string; body: unknown }[] = await response.json();
     return requests.filter(({ request }) => request.includes(text)).map(({ body }) => body);
   }
 
-  /** What the support was asked. */
+  /** The questions to the support. */
   async findTickets(): Promise<readonly { readonly description: string }[]> {
     return (await this.request.get(`/simulator/${this.username}/tickets`)).json();
   }

@@ -7,14 +7,14 @@ export { expect };
 interface Fixtures {
   app: App;
   home: Home;
-  /** What the console may say. Anything else fails the journey. */
+  /** The errors that may appear in the console. Any other one fails the journey. */
   expectedErrors: RegExp[];
 }
 
 export const test = base.extend<Fixtures>({
   expectedErrors: async ({}, use) => use([]),
 
-  // The name is its own, so that journeys can run side by side.
+  // Each journey has a user name, and so a home, of its own: journeys can run side by side.
   home: async ({ request }, use, { testId }) => use(new Home(testId, request)),
 
   app: async ({ page, home, expectedErrors }, use) => {

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 
 /**
- * Makes the browser, or the phone that it stands for, one on which the user has answered all that a
- * first start asks. Only the login is still to come, and at the end of the start what is new.
- * `others` are kept, too, or in place of what this keeps under the same key.
+ * Stores the user's answers to all questions of a first start, as on a phone in use. After that,
+ * only the login and, at the end of the start, the news are left. `others` are further entries to
+ * store, which win over these.
  */
 export async function answerFirstQuestions(
   page: Page,
@@ -20,7 +20,7 @@ export async function answerFirstQuestions(
     'walkthrough-already-read': true,
     ...others,
   };
-  // On a page of its own, so that the app's has no history.
+  // Uses a page of its own, so that the app's page has no history.
   const storage = await page.context().newPage();
   await storage.goto(`${url}/assets/i18n/hearthbloom.json`);
   await storage.evaluate(store, answers);

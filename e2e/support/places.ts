@@ -13,7 +13,10 @@ export class Places {
     return this.page.locator('hb-place-card', { hasText: name });
   }
 
-  /** The button in the list or on the page on which a thing gets a room. */
+  /**
+   * Taps on the button for a new room, and names the room. There is one in the list, and one on the
+   * page on which a thing gets a room.
+   */
   async describeNew(name: string): Promise<void> {
     await this.page.getByRole('button', { name: 'Neuer Raum' }).click();
     await this.page.getByRole('combobox', { name: 'Name' }).fill(name);

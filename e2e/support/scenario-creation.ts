@@ -14,7 +14,7 @@ export class ScenarioCreation extends TaskWizard {
     this.saveButton = this.dialog.getByRole('button', { name: 'Szenario speichern' });
   }
 
-  /** Also a template whose card is out of view. */
+  /** Starts a new scenario from a template, also from one whose card is out of view. */
   async begin(template: string): Promise<void> {
     await this.page.getByRole('button', { name: 'Neues Szenario' }).click();
     const card = this.dialog
@@ -25,7 +25,7 @@ export class ScenarioCreation extends TaskWizard {
     await this.stopMoving();
   }
 
-  /** Those in which a word begins like this, in the order of the step in view. */
+  /** The tasks of the step in view that have a word with this beginning. */
   task(text: string | RegExp): Locator {
     const hasText = typeof text === 'string' ? new RegExp(`\\b${text}`) : text;
     return this.dialog.locator('hb-scenario-task:visible', { hasText });
@@ -35,7 +35,7 @@ export class ScenarioCreation extends TaskWizard {
     await this.task(text).nth(index).getByRole('button').last().click();
   }
 
-  /** What a step has prepared. */
+  /** Fills in the tasks that a step has prepared. */
   async fillSlots(slots: readonly Slot[]): Promise<void> {
     for (const [index, { row, moves = [] }] of slots.entries()) {
       if (!row) continue;
@@ -53,7 +53,7 @@ export class ScenarioCreation extends TaskWizard {
     await row.getByRole('button', { name: 'löschen' }).click();
   }
 
-  /** With the browser's button. */
+  /** Goes back to a step by the browser's button. */
   async goBackTo(step: number): Promise<void> {
     await this.stopMoving();
     await this.page.goBack();
@@ -71,7 +71,7 @@ export class ScenarioCreation extends TaskWizard {
     await this.stopMoving();
   }
 
-  /** While a page slides in or out, back does nothing, and there are the rows of two pages. */
+  /** Waits until no page slides. Before, back does nothing, and the rows of two pages are there. */
   async stopMoving(): Promise<void> {
     await expect(this.page.locator('.hbb-navigation--moving')).toHaveCount(0);
   }

@@ -17,7 +17,7 @@ export class Scenarios {
     return this.page.locator('hb-scenario-card', { hasText: name });
   }
 
-  /** With its page fully in view. */
+  /** Opens a scenario, and waits until its page is fully in view. */
   async open(name: string): Promise<void> {
     await this.card(name).getByRole('button', { name, exact: true }).click();
     await this.page.getByRole('heading', { name }).waitFor();

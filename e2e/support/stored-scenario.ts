@@ -2,12 +2,12 @@ import { expect } from '@playwright/test';
 import type { Task } from '../../simulator/scenarios/records';
 import type { Home } from './home';
 
-/** A task as people think of it. */
+/** A task as people think of it: one for all its items. */
 export interface PlannedTask {
   readonly category: string;
-  /** Tasks of presence have the settings of their assignment. */
+  /** For tasks of presence, these are the settings of their assignment. */
   readonly configuration?: Readonly<Record<string, unknown>>;
-  /** Without "qzm:". The gateway keeps a task for each. */
+  /** The uids of the items without "qzm:". The gateway keeps a task for each. */
   readonly items?: readonly string[];
   readonly backToInitialState?: Task['backToInitialState'];
   readonly conditions?: readonly PlannedTask[];
@@ -37,7 +37,7 @@ export async function readTasks(home: Home, label: string): Promise<StoredTask[]
   return [...(scenario?.triggers ?? []), ...(scenario?.actions ?? [])].map(read);
 }
 
-/** What the gateway should keep. */
+/** The tasks that the gateway should keep for these. */
 export function expectTasks(tasks: readonly PlannedTask[]): StoredTask[] {
   return tasks.flatMap(({ items = [undefined], conditions = [], ...task }) =>
     items.map((item) => ({

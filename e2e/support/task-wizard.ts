@@ -1,6 +1,6 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 
-/** A tap on what has this name, or fields that take values. */
+/** What to do in a wizard: a text names something to tap, a record has values by field. */
 export type Move = string | Readonly<Record<string, string | number>>;
 
 /** Leads from the type of a task to its settings. */
@@ -16,7 +16,7 @@ export class TaskWizard {
     return this.wizard.locator('hb-things-by-room').getByRole('button', { name, exact: true });
   }
 
-  /** One after the other, also over several pages. */
+  /** Makes these moves one after the other, also over several pages. */
   async enter(...moves: readonly Move[]): Promise<void> {
     for (const move of moves) {
       if (typeof move === 'string') await this.tap(move);
@@ -24,7 +24,7 @@ export class TaskWizard {
     }
   }
 
-  /** For a task that is changed: from the choice of its type to the end, without a change. */
+  /** Leads through all pages of an existing task without a change, beginning at its type. */
   async lookThrough(): Promise<void> {
     await this.wizard.locator('hbc-list-view-content-item').getByRole('button').first().click();
     const [next, accept] = ['Weiter', 'Übernehmen'].map((name) =>
@@ -41,12 +41,12 @@ export class TaskWizard {
     await this.wizard.waitFor({ state: 'detached' });
   }
 
-  /** What a field holds follows its name. */
+  /** Matches only the start of the name, for a control's value may follow it. */
   private async tap(name: string): Promise<void> {
     const [button, radio, toggle] = (['button', 'radio', 'switch'] as const).map((role) =>
       this.wizard.getByRole(role, { name: new RegExp(`^${name}\\b`) }),
     );
-    // A row stands before the radio button that it holds.
+    // The first match: a row comes before the radio button in it.
     const control = (await button.or(radio).or(toggle).first().elementHandle())!;
     if (name !== 'Weiter') return control.click();
     // The next page has such a button, too, and each takes no second tap within half a second.
@@ -80,7 +80,7 @@ export class TaskWizard {
       await option.evaluate((element) => element.scrollIntoView({ block: 'center' }));
       await expect(option).toHaveAttribute('aria-selected', 'true');
     }
-    // A tap on what is chosen closes them.
+    // A tap on a chosen option closes the wheels.
     await this.wizard.getByRole('option', { selected: true }).first().click();
   }
 }

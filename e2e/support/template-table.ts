@@ -2,21 +2,21 @@ import { geofences, recipients } from '../../simulator/users/people';
 import type { PlannedTask } from './stored-scenario';
 import type { Move } from './task-wizard';
 
-/** A task that a template prepares. One without a row needs nothing more. */
+/** A task that a template prepares. One without a row is complete already. */
 export interface Slot extends PlannedTask {
   readonly row?: string | RegExp;
-  /** From there up to the last button of the wizard. */
+  /** What to do in the wizard that the row opens, up to its last button. */
   readonly moves?: readonly Move[];
   readonly conditions?: readonly Slot[];
 }
 
 export interface Template {
-  /** As its card names it. */
+  /** The name on the card of the template. */
   readonly name: string;
   readonly triggers: readonly Slot[];
-  /** Step by step. */
+  /** The actions of each step. */
   readonly actions: readonly (readonly Slot[])[];
-  /** Later, all tasks of this category get other settings. */
+  /** A later change, which gives all tasks of this category other settings. */
   readonly change: {
     readonly row: string;
     readonly moves: readonly Move[];
@@ -25,7 +25,7 @@ export interface Template {
   };
 }
 
-/** What the scenarios are called. */
+/** The name of all new scenarios. */
 export const LABEL = 'Ganz neu';
 
 export const days = [1, 2, 3, 4, 5, 6, 7];
@@ -60,7 +60,7 @@ const key: Slot = {
   configuration: { pushed: true, pushType: 'SHORT' },
 };
 const coffee: Slot = {
-  // And not the one for a "Funkschalter".
+  // Does not match the row for a "Funkschalter".
   row: /\bSchalter/,
   moves: ['Kaffeemaschine', 'Weiter'],
   category: 'SWITCH',

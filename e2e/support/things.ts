@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 
 /** The list of things, and the page of one. */
 export class Things {
-  /** As far as the list is drawn. */
+  /** The names in the list, as far as it is drawn. */
   readonly names: Locator;
   readonly nameField: Locator;
 
@@ -20,7 +20,7 @@ export class Things {
     return this.card(name).locator('button[aria-pressed]');
   }
 
-  /** What its coin shows, as the id of a symbol. */
+  /** The symbol on the thing's coin. */
   icon(name: string): Locator {
     return this.card(name).locator('use').first();
   }
@@ -32,7 +32,7 @@ export class Things {
     while (!(await label.count())) await this.names.last().scrollIntoViewIfNeeded();
     await label.click();
     await this.page.getByRole('heading', { name }).waitFor();
-    // On a phone it slides in over the list, and until then most taps do nothing.
+    // On a phone the page slides in over the list. Until it is there, most taps do nothing.
     const isPhone = this.page.viewportSize()!.width < 600;
     if (isPhone) await this.names.first().waitFor({ state: 'hidden' });
   }
