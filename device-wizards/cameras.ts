@@ -2,13 +2,13 @@ import type { ThingWizardAction } from '../src/pairing/data/thing-wizard-action'
 import type { WizardDefinition } from '../src/pairing/data/wizard-document';
 import { askGateway, button, close, next, page, popup, sideButton, text } from './steps';
 
-// Devices that are reached through the network.
+// The wizards for devices that are reached through the network.
 
 const WIFI = 1;
 const PASSWORD = 2;
 const UNPLUG = 3;
 
-/** The network goes to the camera as a whole: names of fields have no place in placeholders. */
+/** Sends the whole record of the network, for a placeholder cannot name one of its fields. */
 const joinWifi = askGateway(
   'dlink.wifi-set-request-v1',
   { thingUID: '${ENV:THING_UID}', wifi: '${WIFI}', password: '${WIFI_PASSWORD}' },
@@ -21,7 +21,7 @@ const joinWifi = askGateway(
   },
 );
 
-/** Found by cable, it can go on without. */
+/** A new camera is found by cable. After that, it can change to Wi-Fi. */
 export const pairCamera: WizardDefinition = {
   preSteps: [{ ...page('CABLE', 'cable'), proceeders: [next] }],
   waiter: { ...page('PICK_CAMERA', 'search'), autoApprove: false },
@@ -94,7 +94,7 @@ const notLoggedIn: ThingWizardAction = {
   },
 };
 
-/** The gateway gets access once the user has logged in. */
+/** Lets the gateway use the login, once the user has logged in at the maker's. */
 const takeOverLogin: ThingWizardAction = {
   type: 'sendToBackend',
   params: {

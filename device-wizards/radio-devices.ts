@@ -2,42 +2,43 @@ import type { ThingWizardAction } from '../src/pairing/data/thing-wizard-action'
 import type { WizardDefinition, WizardStep } from '../src/pairing/data/wizard-document';
 import { askGateway, button, close, next, onBack, onEvent, page, sideButton, text } from './steps';
 
-// Devices that the gateway reaches by radio. They join and leave when somebody presses a button on them.
+// The wizards for devices that the gateway reaches by radio. They join and leave the home when
+// somebody presses a button on them.
 
-/** How a device gets its power. */
+/** The ways in which devices get their power, each with the animation that shows it. */
 const power = {
   BATTERIES: 'batteries',
   PLUG: 'plug-in',
-  /** By an electrician. */
+  /** Connected by an electrician. */
   WIRED: 'wall-switch',
 } as const;
 
 export interface RadioDevice {
   readonly power: keyof typeof power;
-  /** Name of the text that tells where the button is. */
+  /** The name of the text that tells where the button is. */
   readonly press: string;
-  /** There may be several at once, told apart by the number on their label. */
+  /** Whether the user picks the device among those found, by the number on its label. */
   readonly isPicked?: boolean;
-  /** What is to be set once it has joined. */
+  /** Pages for settings, shown once the device has joined. */
   readonly postSteps?: readonly WizardStep[];
 }
 
 const RELEASE = 1;
 
-/** Asks for a press of the button that the device has. */
+/** A page that asks for a press of the device's button. */
 function press(title: string, device: RadioDevice, pageId?: number) {
   const animation = device.power === 'WIRED' ? 'wall-switch' : 'press';
   return { ...page(title, animation, pageId), description: text(`PRESS.${device.press}`) };
 }
 
-/** A device that has belonged to another home has to leave that first. */
+/** The page on which a device leaves its former home. Before, it cannot join this one. */
 function release(device: RadioDevice): WizardStep {
   const searchAtOnce: ThingWizardAction = { type: 'retry', params: { autoProceed: true } };
   return {
     ...press('RELEASE', device, RELEASE),
     proceeders: [
       onEvent('thing.thing-removal-finished-event-v1', searchAtOnce),
-      // It belonged nowhere, then. It can join all the same.
+      // A failure means that the device belonged to no home, so it can join.
       onEvent('thing.thing-removal-failed-event-v1', searchAtOnce),
       onEvent('thing.thing-removal-cancelled-event-v1', { type: 'retry' }),
       onBack(askGateway('thing.thing-removal-cancel-request-v1', null)),

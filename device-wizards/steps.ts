@@ -2,7 +2,8 @@ import type { GatewayRequest, ThingWizardAction } from '../src/pairing/data/thin
 import type { WizardProceeder, WizardStep } from '../src/pairing/data/wizard-document';
 import type { stepAnimations } from '../drawings/step-animations';
 
-// What the pages of all wizards are made of. Texts go by their names below this one.
+// The parts of which the pages of all wizards are made. `text` makes the key of a text from its
+// name.
 export const text = (name: string) => `EXT.THING_BINDING.${name}`;
 
 const mediaType = (message: string) => `application/vnd.hearthbloom.${message}+json`;
@@ -25,13 +26,13 @@ export function button(name: string, action: ThingWizardAction): WizardProceeder
   return { type: 'INTERACTION', text: text(`BUTTON.${name}`), action };
 }
 
-/** A button for the few. */
+/** A smaller button, for a choice that few people make. */
 export function sideButton(name: string, action: ThingWizardAction): WizardProceeder {
   const parameters = { unimportant: true };
   return { type: 'INTERACTION', text: text(`BUTTON.${name}`), parameters, action };
 }
 
-/** What the page does when an event of the gateway comes. */
+/** Makes a page act when an event of the gateway comes. */
 export function onEvent(event: string, action: ThingWizardAction): WizardProceeder {
   const params = { 'content-type': mediaType(event), action };
   return { type: 'EVENT', action: { type: 'listenToSocket', params } };
@@ -41,7 +42,7 @@ export function onBack(action: ThingWizardAction): WizardProceeder {
   return { type: 'EVENT', action: { type: 'listenToBackNavigation', params: { action } } };
 }
 
-/** Ends the phase. After the first one, the search or the removal begins. */
+/** Ends this phase of the wizard. After the first phase, the search or the removal begins. */
 export const close: ThingWizardAction = { type: 'close' };
 export const next = button('NEXT', close);
 

@@ -8,8 +8,8 @@ import { pairAccount, pairCamera, pairThroughAccount, removeFromNetwork } from '
 import { pairByRadio, type RadioDevice, removeByRadio } from './radio-devices';
 import { askGateway, button, close, page, popup, resource, sideButton, text } from './steps';
 
-// What can be added to the home, in the order in which people choose. The wizards of every type become
-// the document that the app loads.
+// The devices that can be added to the home, in the order in which the app offers them. With their
+// wizards, they become the document that the app loads.
 
 function thingType(
   uid: string,
@@ -36,7 +36,7 @@ const category = (name: string, iconId: string, ...thingTypes: RepositoryThingTy
     thingTypes,
   }) satisfies RepositoryCategory;
 
-/** Each tone is the value of a setting. */
+/** Lets the user choose the tone of a siren, which is one of its settings. */
 const chooseTone: WizardStep = {
   ...page('TONE', 'alarm'),
   inputs: [
@@ -82,7 +82,7 @@ const takeRadiatorsAlong: WizardStep = {
       type: 'EVENT',
       action: {
         type: 'listenToPageLoad',
-        // The list is saved only when something in it is chosen.
+        // Begins with no radiators, for the list saves its choice only when the user changes it.
         params: { action: { type: 'saveVariable', params: { key: RADIATORS, value: [] } } },
       },
     },
@@ -142,7 +142,7 @@ export const categories: readonly RepositoryCategory[] = [
     thingType('dlink:dcs2330l', pairCamera, removeFromNetwork),
     thingType('netatmo:presence', pairThroughAccount, removeFromNetwork),
   ),
-  // The app does not offer these: they come before a device that needs them.
+  // The app does not offer bridges by themselves: they are added before a device that needs one.
   category(
     'BRIDGES',
     'cloud-service',

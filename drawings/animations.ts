@@ -52,7 +52,7 @@ function bounce(): object {
   );
 }
 
-/** What most pictures are: an icon that floats before a disc, with some dots around it. */
+/** The usual picture: an icon that floats before a disc, with some dots around it. */
 function scene(iconId: string, tone: Tone): object {
   const dot = (dotTone: Tone, size: number, x: number, y: number, rise: number) =>
     group({ at: toAndFro(1, 4, [x, y], [x, y - rise]) }, ellipse(dotTone, 0, 0, size));
@@ -80,7 +80,7 @@ function hamster(trots: boolean): object {
   );
   const stand = line('sand', 10, 'M140,126L88,266M140,126L192,266M72,266H208');
 
-  /** Feet swing to and fro, those with the other `side` the other way. */
+  /** A foot that swings to and fro. Feet with the other `side` swing the other way. */
   const foot = (x: number, side: 1 | -1) =>
     group(
       { at: trots ? toAndFro(5, 0.8, [x - 10 * side, 213], [x + 10 * side, 213]) : [x, 215] },
@@ -130,7 +130,7 @@ function gateway(seconds: number, tone: Tone, ...parts: Part[]): object {
   );
 }
 
-/** Comes down from above and goes into the gateway. */
+/** An arrow that comes down from above and goes into the gateway. */
 function arrow(start: number): Part {
   const end = start + 1.2;
   return group(
@@ -142,7 +142,7 @@ function arrow(start: number): Part {
   );
 }
 
-/** Spreads from the gateway and fades. */
+/** A wave that spreads from the gateway and fades. */
 function wave(start: number): Part {
   return group(
     {
@@ -154,7 +154,7 @@ function wave(start: number): Part {
   );
 }
 
-/** Comes from below, touches the gateway, which answers with waves, and goes again. */
+/** An icon that comes from below, touches the gateway, which answers with waves, and goes again. */
 function touch(iconId: string, ...parts: Part[]): object {
   const away: Point = [140, 236];
   const near: Point = [140, 206];

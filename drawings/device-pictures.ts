@@ -2,13 +2,13 @@ import type { Tone } from './drawing';
 import { camera, phone, siren } from './home-shapes';
 import { area, box, disc, oval, type Scene, sign } from './shapes';
 
-// The devices that can be added, as people hold them in their hands: by vendor and model.
+// Pictures of the devices that can be added, by vendor and model.
 
 function device(tone: Tone, ...shapes: string[]): Scene {
   return { width: 120, height: 120, content: [disc(tone, 60, 60, 58), ...shapes].join('\n') };
 }
 
-/** Where a plug goes in. */
+/** The front of a socket. */
 const socket = [
   disc('sand', 60, 60, 25),
   disc('ink', 51, 60, 3.5),
@@ -17,7 +17,7 @@ const socket = [
   box('cream', 57, 80, 6, 6),
 ];
 
-/** A box that disappears in the wall, with its wires and what it does. */
+/** A box that disappears in the wall, with its wires and an icon for what it does. */
 function flushMounted(icon: string): Scene {
   const wires = (['brand', 'ink', 'honey'] as const).map((tone, index) =>
     box(tone, 43 + index * 14, 14, 6, 26, { round: 3 }),
@@ -30,7 +30,7 @@ function flushMounted(icon: string): Scene {
   );
 }
 
-/** Rockers on a wall, or on a key ring. */
+/** The rockers of a switch on a wall, or on a key ring. */
 const keys = (x: number, y: number, width: number, height: number) =>
   box('sand', x, y, width, height, { round: 4 });
 

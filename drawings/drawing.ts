@@ -20,11 +20,11 @@ export class Course {
   ) {}
 }
 
-/** Slows down at each moment. */
+/** A change that slows down at each of its moments. */
 export const softly = (...moments: [number, Value][]) => new Course(moments, false);
 export const evenly = (...moments: [number, Value][]) => new Course(moments, true);
 
-/** There and back again, several times in a row. */
+/** A change there and back again, several times in a row. */
 export function toAndFro(times: number, seconds: number, here: Value, there: Value): Course {
   const moments = Array.from({ length: times }, (_, turn): [number, Value][] => [
     [turn * seconds, here],
@@ -34,11 +34,11 @@ export function toAndFro(times: number, seconds: number, here: Value, there: Val
 }
 
 interface Placing {
-  /** Where the group's own zero point lies, about which it also turns and grows. */
+  /** The place of the group's own zero point, about which it also turns and grows. */
   readonly at?: Point | Course;
-  /** Degrees, clockwise. */
+  /** In degrees, clockwise. */
   readonly turn?: number | Course;
-  /** 1 is the size as drawn. */
+  /** The size, where 1 is as drawn. */
   readonly scale?: number | Course;
   /** From 0 to 1. */
   readonly opacity?: number | Course;

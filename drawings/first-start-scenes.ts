@@ -1,6 +1,6 @@
 import { area, box, disc, oval, type Scene, sign } from './shapes';
 
-// What a new user sees first: the greeting, the map, and the app itself, with its four tabs.
+// Pictures for the first start: the greeting, the map, and the app itself, with its four tabs.
 
 const WIDTH = 280;
 const HEIGHT = 200;
@@ -94,7 +94,7 @@ const map = [
 ];
 const pin = 'M140,138C140,138 106,104 106,78A34,34 0 0 1 174,78C174,104 140,138 140,138Z';
 
-/** By file, like the other scenes. */
+/** The scenes by file, like those in `scenes.ts`. */
 export const firstStartScenes: Readonly<Record<string, Scene>> = {
   'startup/logo': scene(
     disc('sage', 52, 66, 18),

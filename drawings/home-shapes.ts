@@ -1,6 +1,6 @@
 import { area, box, disc, oval, sign } from './shapes';
 
-// What a home has, and who comes and goes: for the pictures of scenarios.
+// Shapes for the pictures of scenarios: things in a home, and people.
 
 /** Content drawn around its own zero point. */
 function place(x: number, y: number, size: number, ...shapes: string[]): string {
@@ -9,7 +9,7 @@ ${shapes.join('\n')}
 </g>`;
 }
 
-/** A standing lamp. Its foot stands at the point. */
+/** A standing lamp. Its foot stands at (x, y). */
 export function lamp(x: number, y: number, size = 1, isOn = true): string {
   const glow = [disc('honey', 0, -88, 44, 0.3), disc('honey', 0, -88, 28, 0.5)];
   return place(
@@ -23,7 +23,7 @@ export function lamp(x: number, y: number, size = 1, isOn = true): string {
   );
 }
 
-/** An alarm clock, which can mark some hours of its dial. It stands at the point. */
+/** An alarm clock, which can mark some hours of its dial. It stands at (x, y). */
 export function clock(x: number, y: number, size: number, hour = 7, until = hour): string {
   const hand = (turn: number, width: number, length: number) =>
     `<g transform="translate(0 -28) rotate(${turn})">${box('ink', -width / 2, -length, width, length + 2, { round: width / 2 })}</g>`;
@@ -48,7 +48,7 @@ export function clock(x: number, y: number, size: number, hour = 7, until = hour
   );
 }
 
-/** Leads from what happens to what the home does, or the other way round. */
+/** An arrow between what happens and what the home does. */
 export function way(from: number, to: number, y: number): string {
   const side = Math.sign(to - from);
   const dots = [];
@@ -57,7 +57,7 @@ export function way(from: number, to: number, y: number): string {
   return [...dots, area('brand', `M${back},${y - 8}L${tip},${y}L${back},${y + 8}Z`)].join('\n');
 }
 
-/** With its thermostat. Warmth rises from it, or it is turned down. It stands at the point. */
+/** A radiator with its thermostat, warm or turned down. It stands at (x, y). */
 export function radiator(x: number, y: number, size: number, isWarm: boolean): string {
   const wave = (left: number) =>
     area(
@@ -83,7 +83,7 @@ export function radiator(x: number, y: number, size: number, isWarm: boolean): s
   );
 }
 
-/** A phone that shows an icon. Its middle is at the point. */
+/** A phone that shows an icon. Its middle is at (x, y). */
 export function phone(x: number, y: number, size: number, icon: string): string {
   return place(
     x,
@@ -95,7 +95,7 @@ export function phone(x: number, y: number, size: number, icon: string): string 
   );
 }
 
-/** Stands on a wall and calls for help. */
+/** A siren on a wall that calls for help. */
 export function siren(x: number, y: number, size: number): string {
   const ray = (turn: number) =>
     `<g transform="rotate(${turn})">${box('brand', -2, -42, 4, 14, { round: 2 })}</g>`;
@@ -111,7 +111,7 @@ export function siren(x: number, y: number, size: number): string {
   );
 }
 
-/** Looks down to the left from the wall on its right. */
+/** A camera on a wall at its right, which looks down to the left. */
 export function camera(x: number, y: number, size: number): string {
   return place(
     x,
@@ -128,7 +128,7 @@ ${disc('brand', 12, -3, 2.5)}
   );
 }
 
-/** Sees whoever passes below. */
+/** A motion detector, with the area below it that it watches. */
 export function motionDetector(x: number, y: number, reach: number): string {
   return [
     area('honey', `M${x},${y}L${x - 44},${y + reach}H${x + 44}Z`, 0.5),
@@ -149,7 +149,7 @@ export function button(x: number, y: number, size: number): string {
   );
 }
 
-/** Somebody who walks by. The feet are at the point. */
+/** Somebody who walks by. The feet are at (x, y). */
 export function person(x: number, y: number, height: number): string {
   return sign('ink', 'thing_motion-detector-inactive', x, y - height / 2, height * 1.2);
 }

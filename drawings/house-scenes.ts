@@ -1,11 +1,11 @@
 import { area, box, disc, plant, sign } from './shapes';
 
-// Pictures of what lies around the rooms, or is more than one.
+// Pictures of the outside of a home, and of several rooms at once.
 
 const WIDTH = 480;
 const HEIGHT = 270;
 
-/** Under the sky, on the grass. */
+/** A scene outside, with sky and grass. */
 function outside(...shapes: string[]): string {
   return [
     box('mist', 0, 0, WIDTH, HEIGHT, { opacity: 0.6 }),

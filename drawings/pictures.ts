@@ -7,14 +7,14 @@ import { scenes } from './scenes';
 import { type Scene, sign } from './shapes';
 import { stepScenes } from './step-scenes';
 
-// Pictures that stand still, of the same family as the animations.
+// Pictures that stand still, in the style of the animations.
 
 interface Badge {
   readonly icon: string;
   readonly tone: Tone;
 }
 
-/** An icon before a disc, some with a small badge on it, by file like the scenes. */
+/** Icons before a disc, some with a small badge, by file like the scenes. */
 const emblems: Record<string, [icon: string, tone: Tone, badge?: Badge]> = {
   'backup/backup-create': ['backup-create', 'sage'],
   'backup/backup-info1a': ['thing', 'honey'],
@@ -64,7 +64,7 @@ const emblems: Record<string, [icon: string, tone: Tone, badge?: Badge]> = {
   'voice-control/voice-control-setup': ['voice-control', 'mist', { icon: 'plus', tone: 'sage' }],
 };
 
-/** Files see nothing of the page's theme, so each brings its tones for light and dark. */
+/** A picture file does not see the page's theme, so each brings its tones for light and dark. */
 const light = readTones('light');
 const dark = readTones('dark');
 

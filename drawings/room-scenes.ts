@@ -7,7 +7,7 @@ const WIDTH = 480;
 const HEIGHT = 270;
 const FLOOR = 204;
 
-/** Before a wall, on a floor. */
+/** A scene in a room, with wall and floor. */
 function room(...shapes: string[]): string {
   return [
     box('sand', 0, 0, WIDTH, HEIGHT),
@@ -16,7 +16,7 @@ function room(...shapes: string[]): string {
   ].join('\n');
 }
 
-/** With a view of hills. */
+/** A window with a view of hills. */
 function pane(x: number, y: number, width: number, height: number): string {
   const [right, bottom] = [x + width, y + height];
   const hill = bottom - height * 0.3;
@@ -33,7 +33,7 @@ function pane(x: number, y: number, width: number, height: number): string {
   ].join('\n');
 }
 
-/** Hangs from the ceiling, and is on. The point is the middle of its lower edge. */
+/** A lit lamp that hangs from the ceiling. The middle of its lower edge is at (x, y). */
 function pendant(x: number, y: number, tone: Tone = 'honey'): string {
   return [
     disc('honey', x, y - 4, 50, 0.22),
@@ -353,7 +353,7 @@ const basement = room(
   box('brand', 446, 98, 14, 22, { round: 3 }),
 );
 
-/** By the ids under which the app offers them, as those of the house. */
+/** The scenes by the ids under which the app offers them. */
 export const roomScenes: Readonly<Record<string, string>> = {
   'living-room': livingRoom,
   basement,

@@ -14,12 +14,12 @@ import {
   type Tone,
 } from './drawing';
 
-// What the templates of scenarios are about, each told in a few seconds. Most take place around the
-// same house.
+// Animations that tell in a few seconds what each template for scenarios is about. Most take place
+// around the same house.
 
 const SECONDS = 5;
 
-/** On for a while in the middle of the story, or off. */
+/** The opacity of something that is on in the middle of the story only, or off in the middle. */
 const lit = softly([0.9, 0], [1.6, 1], [4.4, 1], [5, 0]);
 const unlit = softly([0, 1], [1, 1], [1.7, 0], [4.6, 0], [5, 1]);
 
@@ -33,7 +33,7 @@ function story(tone: Tone, ...parts: Part[]): object {
   );
 }
 
-/** Each window has a light of its own. */
+/** The house. Each of its windows has a light of its own. */
 function house(...lights: (Course | number)[]): Part {
   const places: Point[] = [
     [-36, 4],
@@ -68,7 +68,7 @@ function bubble(iconId: string, at: Point, from = 2): Part {
   );
 }
 
-/** Spreads and fades, three times. */
+/** Rings that spread and fade, three times. */
 function alarm(x: number, y: number): Part[] {
   return [0, 1.4, 2.8].map((start) =>
     group(
@@ -103,7 +103,7 @@ function warmth(x: number, start: number): Part {
   );
 }
 
-/** By the names of the templates' cards. */
+/** The animations by the names that the templates use. */
 export const scenarioAnimations: Readonly<Record<string, object>> = {
   'custom-scenario': story(
     'sage',

@@ -1,14 +1,14 @@
 import { clock, lamp, way } from './home-shapes';
 import { area, box, disc, oval, plant, type Scene, sign } from './shapes';
 
-// What scenarios are about: something happens, and the home does something.
+// Pictures of what scenarios do: something happens, and the home reacts.
 
 const ground = [
   area('sand', 'M20,154C20,56 104,10 195,10S370,56 370,154Z', 0.75),
   oval('sand', 195, 156, 374, 16),
 ];
 
-/** In the morning light and heating go on by themselves. */
+/** A morning on which light and heating go on by themselves. */
 const scenario = [
   ...ground,
   disc('honey', 78, 46, 15),
@@ -29,7 +29,7 @@ const scenario = [
   ...[0, 1, 2].map((rib) => box('mist', 316 + rib * 13, 104, 10, 46, { round: 5 })),
 ].join('\n');
 
-/** An icon on a card, with its middle at the point. */
+/** An icon on a card, with its middle at (x, y). */
 function card(x: number, y: number, icon: string, tone: 'honey' | 'blush' | 'sage' | 'mist') {
   return `${box('cream', x - 34, y - 34, 68, 68, { round: 16 })}
 ${disc(tone, x, y, 25)}
@@ -44,7 +44,7 @@ const cause = [
   card(279, 100, 'location-pin', 'blush'),
 ].join('\n');
 
-/** What the home does then. */
+/** What the home does in a scenario. */
 const effect = [
   ...ground,
   card(111, 100, 'thing_radiator-control', 'blush'),

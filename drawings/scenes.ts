@@ -4,7 +4,7 @@ import { area, box, disc, oval, type Scene } from './shapes';
 
 // Pictures as wide as a screen, put together from flat shapes.
 
-/** Stands on the ground of the page. */
+/** Some devices. The picture has no ground of its own, but stands on that of the page. */
 const devices = [
   area('sand', 'M20,154C20,56 104,10 195,10S370,56 370,154Z', 0.75),
   oval('sand', 195, 154, 374, 16),
@@ -72,7 +72,7 @@ const rooms = [
   box('ink', 251, 138, 3, 14),
 ].join('\n');
 
-/** By file, without ".svg", in `src/assets/img/illustrations/`. */
+/** All scenes, by the name of their file in `src/assets/img/illustrations/`, without ".svg". */
 export const scenes: Readonly<Record<string, Scene>> = {
   ...Object.fromEntries(
     Object.entries({ ...houseScenes, ...roomScenes }).map(([name, content]) => [

@@ -34,13 +34,13 @@ export function area(tone: Tone, path: string, opacity = 1) {
   return `<path class="${tone}" d="${path}" opacity="${opacity}"/>`;
 }
 
-/** An icon of our set, with its middle at the point. */
+/** An icon of our set, with its middle at (x, y). */
 export function sign(tone: Tone, id: string, x: number, y: number, size: number): string {
   const scale = size / 24;
   return `<path class="${tone}" transform="translate(${x - size / 2} ${y - size / 2}) scale(${scale})" d="${iconPath(id)}"/>`;
 }
 
-/** Leaves that rise from a pot, whose foot stands at the point. */
+/** Leaves that rise from a pot, whose foot stands at (x, y). */
 export function plant(x: number, y: number, size: number) {
   const leaf = (turn: number, length: number) =>
     `<path class="sage" transform="rotate(${turn})" d="M0,0C-12,${-length * 0.4} -9,${-length * 0.8} 0,${-length}C9,${-length * 0.8} 12,${-length * 0.4} 0,0Z"/>`;

@@ -12,8 +12,8 @@ import {
   type Tone,
 } from './drawing';
 
-// What people do with a device while it is added or deleted, and what the gateway does with it. Each
-// shows above the text of a page.
+// Animations for the wizards that add and delete devices: what people do with a device, and what
+// the gateway does. Each shows above the text of a page.
 
 const SECONDS = 4;
 
@@ -37,13 +37,13 @@ function box(tone: Tone, width: number, height: number, round: number): Part {
   );
 }
 
-/** There from one moment to another. */
+/** The opacity of something that is there from one moment to another. */
 const during = (from: number, to: number) =>
   softly([0, 0], [from, 0], [from + 0.3, 1], [to, 1], [to + 0.3, 0], [SECONDS, 0]);
 
 const PRESSES = [0.9, 1.5, 2.1];
 
-/** A hand that comes, presses three times and goes. Its fingertip ends at the point. */
+/** A hand that comes, presses three times and goes. Its fingertip ends at (x, y). */
 function hand([x, y]: Point): Part {
   const [middle, near, away]: Point[] = [
     [x + 3, y + 30],
@@ -63,7 +63,7 @@ function hand([x, y]: Point): Part {
   return group({ at, opacity: during(0.1, 2.7) }, icon('brand', 'hand', 76));
 }
 
-/** Answers each press, and stays on once the device has joined. */
+/** A lamp on the device. It flashes at each press, and stays on once the device has joined. */
 function lamp(at: Point): Part {
   const flashes = PRESSES.flatMap((time): [number, number][] => [
     [time, 1],
@@ -78,10 +78,10 @@ function badge(iconId: string, size: number, at: Point | Course, scale: Course |
   return group({ at, scale }, ellipse('cream', 0, 0, size), icon('ink', iconId, size * 0.62));
 }
 
-/** Grows from nothing and stays until the end. */
+/** The size of something that grows from nothing and stays until the end. */
 const popUp = (from: number) => softly([0, 0], [from, 0], [from + 0.4, 1], [3.6, 1], [SECONDS, 0]);
 
-/** Spreads and fades. */
+/** A wave that spreads and fades. */
 function wave(at: Point, start: number): Part {
   return group(
     {
@@ -93,7 +93,7 @@ function wave(at: Point, start: number): Part {
   );
 }
 
-/** What runs from one device to another. */
+/** A spark that runs from one device to another. */
 function spark(from: Point, to: Point, start: number): Part {
   return group(
     {

@@ -18,15 +18,15 @@ import {
 } from './home-shapes';
 import { area, box, disc, oval, plant, type Scene, sign } from './shapes';
 
-// The steps in which a scenario comes about. All take place around the same house, whose front is
-// off: a template has its own hour, and each step shows what it asks for.
+// Pictures for the steps that make a new scenario. All show the same house, whose front is off.
+// Each template has its own time of day, and each step shows what it asks for.
 
 const GROUND = 154;
 const SKY = 'M20,154C20,56 104,10 195,10S370,56 370,154Z';
 
 interface Hour {
   readonly sky: readonly string[];
-  /** The sky behind a window, and what stands in it. */
+  /** The colour of the sky behind a window. `light` is the sun, moon or cloud in it. */
   readonly view: Tone;
   readonly light: string;
 }
@@ -56,7 +56,7 @@ const night: Hour = {
   view: 'ink',
   light: moon(14, 30, 9),
 };
-/** The darkness itself is what counts. */
+/** A night for templates that start when it is dark. */
 const darkness: Hour = {
   ...night,
   sky: [...dark, moon(84, 98, 32), ...stars([44, 112], [74, 50], [130, 62], [126, 128], [148, 28])],
@@ -65,7 +65,7 @@ const winter: Hour = {
   ...day,
   sky: [
     area('mist', SKY),
-    // As if thrown: each flake lies a good third of the width further than the one above it.
+    // Spreads the flakes evenly: each lies a good third of the width further than the one above it.
     ...Array.from({ length: 14 }, (_, flake) =>
       disc('cream', 70 + ((flake * 30) % 79), 60 + flake * 6, 2.5),
     ),
@@ -82,10 +82,10 @@ const rain: Hour = {
   ],
   light: cloud(26, 18, 0.7),
 };
-/** Whoever gets a message may be anywhere, at any time. */
+/** For messages, which people get at any time, wherever they are. */
 const anytime: Hour = { ...day, sky: [area('sage', SKY, 0.6)] };
 
-/** The house stands on the right, and there is room to come and go on the left. */
+/** The house on the right, with room to come and go on the left. */
 function home({ sky }: Hour, isLit: boolean, ...things: string[]): string {
   return [
     ...sky,
@@ -101,7 +101,7 @@ function home({ sky }: Hour, isLit: boolean, ...things: string[]): string {
   ].join('\n');
 }
 
-/** Something goes on in the house, and nobody is in front of it. */
+/** A scene in the house, with nobody in front of it. */
 const inside = (hour: Hour, isLit: boolean, ...things: string[]) =>
   home(hour, isLit, tree(62, GROUND), ...things);
 
@@ -119,7 +119,7 @@ ${box('brand', -7, -8, 66, 9, { round: 4 })}
 </g>`;
 }
 
-/** Stands open, and the contact on its frame notices. */
+/** An open window, with the contact on its frame. */
 function openWindow({ view }: Hour, x: number, y: number, size = 1): string {
   return `<g transform="translate(${x} ${y}) scale(${size})">
 ${box('cream', -4, -4, 52, 60, { round: 4 })}
@@ -144,7 +144,7 @@ const intruder = (hour: Hour) => [
   motionDetector(304, 60, 92),
   person(304, 152, 60),
 ];
-/** Whoever goes to bed or gets up says so by one of these. */
+/** A bedroom, with all that can tell when somebody goes to bed or gets up. */
 const bedside = (hour: Hour, isLit: boolean, time: number) =>
   home(
     hour,
@@ -156,7 +156,7 @@ const bedside = (hour: Hour, isLit: boolean, time: number) =>
     bed(260, 153),
   );
 
-/** By template, in the order of its steps. */
+/** The pictures by template, in the order of its steps. */
 const steps: Readonly<Record<string, readonly string[]>> = {
   'welcome-home': [home(day, false, ...comes, ...empty), inside(day, true, ...cosy)],
   'good-evening': [
@@ -248,7 +248,7 @@ const message = home(
   ...empty,
 );
 
-/** By file, like the other scenes. */
+/** The scenes by file, like those in `scenes.ts`. */
 export const stepScenes: Readonly<Record<string, Scene>> = Object.fromEntries(
   [
     ['message', message],
