@@ -8,7 +8,7 @@ const THINGS = 500;
 const VISITS = 5;
 const REPORTS = 20;
 
-/** Whoever makes a scenario chooses from all devices of the home. */
+/** How fast the list opens in which users choose from all devices of the home for a scenario. */
 export function devicePicker(browser: Browser): Promise<readonly Figure[]> {
   return withApp(
     browser,

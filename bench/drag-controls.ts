@@ -3,14 +3,14 @@ import type { Figure } from './figure';
 import { traceTasks } from './trace';
 
 interface Drag {
-  /** The part to take hold of. */
+  /** The selector of the part to drag. */
   readonly part: string;
-  /** The pixels of each move. */
+  /** The length of each move, in pixels. */
   readonly x: number;
   readonly y: number;
 }
 
-/** What is dragged on the screen of controls. The wheel comes first: its panel closes at any other touch. */
+/** The controls to drag. The wheel comes first, for its panel closes at any other touch. */
 const controls: Record<string, Drag> = {
   wheel: { part: 'hbc-wheel >> nth=0', x: 0, y: -2 },
   slider: { part: '.hbc-slider__button', x: 2, y: 1 },
@@ -30,7 +30,7 @@ export async function dragControls(browser: Browser, address: string): Promise<r
   await page.close();
   return Object.keys(controls).map((name) => ({
     name: `Longest task while a ${name} is dragged`,
-    // A busy moment of the machine does not meet every drag.
+    // The best of all drags, for a busy moment of the machine does not disturb each one.
     value: Math.min(...tasksOf(name).map((tasks) => Math.max(...tasks))),
     unit: 'ms',
     limit: 16,

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright';
 
-/** The milliseconds that browser and machine take for nothing, to compare a start with. */
+/** How many milliseconds an empty page takes. The start of the app is compared with it. */
 export async function openEmptyPage(page: Page, url: string): Promise<number> {
   await page.goto(`${url}/assets/no-such-file`);
   return page.evaluate('performance.getEntriesByType("navigation")[0].duration');

@@ -10,12 +10,13 @@ import { traceTasks } from './trace';
 
 const THINGS = 500;
 const ROUNDS = 10;
-/** Of each answer on a slow road. Next to it, the moods of a busy machine count little. */
+/** The delay of each answer in a slow network. It is so long that a busy machine hardly matters. */
 const LATENCY_MS = 3000;
 
 /**
- * How long it takes someone who opens the browser and then the app until the first thing is there with
- * its name and reacts. The browser has its files, but compiled scripts only where it keeps them.
+ * How long the app takes in a browser that was just opened, until the first thing shows its name
+ * and reacts. The files are in the browser's cache, and the compiled scripts as far as it stores
+ * them.
  */
 export async function freshStart(): Promise<readonly Figure[]> {
   const { url, close } = await startSimulator({ thingCount: THINGS });
@@ -34,9 +35,9 @@ export async function freshStart(): Promise<readonly Figure[]> {
   try {
     await inNewBrowser(async (_page, context) => {
       const page = await openFirstTime(context, url);
-      await page.waitForTimeout(3000); // Until this phone has its copy of the home.
+      await page.waitForTimeout(3000); // Until the app has stored its copy of the home.
     });
-    // From the third start on, the browser has compiled scripts.
+    // The browser stores compiled scripts only after some starts.
     for (let round = 0; round < 2; round++) await inNewBrowser((page) => startApp(page, url));
 
     const starts: number[] = [];
@@ -71,12 +72,12 @@ export async function freshStart(): Promise<readonly Figure[]> {
         name: 'First thing that reacts in a new browser',
         value: ready,
         unit: 'ms',
-        // On a quiet machine. A busy one takes twice as long.
+        // The limit of a quiet machine. A busy one takes twice as long.
         limit: 500,
       },
       {
         name: '  work of the page until then',
-        // A busy machine only ever adds to it.
+        // The best value, for a busy machine can only make it worse.
         value: Math.min(...works),
         unit: 'ms',
         limit: 400,
@@ -100,7 +101,10 @@ export async function freshStart(): Promise<readonly Figure[]> {
   }
 }
 
-/** The milliseconds until the first thing that reacts is painted. They are a measure in the trace, too. */
+/**
+ * Starts the app, and answers the milliseconds until the first thing that reacts is painted. They
+ * are a measure in the trace, too.
+ */
 async function startApp(page: Page, url: string): Promise<number> {
   await page.addInitScript(watchThings);
   const painted = page.waitForEvent('console', (message) => message.text() === 'painted');

@@ -7,7 +7,7 @@ export async function pushScreen(browser: Browser, address: string): Promise<rea
   const few = await openStack(browser, address, 2);
   const many = await openStack(browser, address, 30);
   const tasksOf = await traceTasks(browser, async () => {
-    // In turns, so that a busy moment of the machine meets both.
+    // Measured in turns, so that a busy moment of the machine disturbs both.
     for (let round = 0; round < 20; round++) {
       await few.evaluate('pushOnce("few")');
       await many.evaluate('pushOnce("many")');
@@ -32,7 +32,7 @@ export async function pushScreen(browser: Browser, address: string): Promise<rea
 async function openStack(browser: Browser, address: string, screens: number): Promise<Page> {
   const page = await browser.newPage({
     viewport: { width: 390, height: 844 },
-    bypassCSP: true, // For `waitForFunction`, which the page would refuse.
+    bypassCSP: true, // The policy of the page forbids `waitForFunction`.
   });
   await page.goto(`${address}?screens=${screens}`);
   await page.waitForFunction('window.pushOnce');

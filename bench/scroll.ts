@@ -1,6 +1,6 @@
 import type { Page } from 'playwright';
 
-/** A long way in a steady move, in pixels; a negative one leads back. */
+/** Scrolls by a distance in pixels, in one steady move. A negative one leads back. */
 export async function scroll(page: Page, distance: number): Promise<void> {
   const finger = await page.context().newCDPSession(page);
   await finger.send('Input.synthesizeScrollGesture', {

@@ -16,14 +16,14 @@ export function thingList(browser: Browser): Promise<readonly Figure[]> {
       const tasksOf = await traceTasks(browser, async () => {
         for (let round = 0; round < 5; round++) {
           await measure(page, 'open', async () => {
-            // A tap on the tab that is open already makes a new list.
+            // A tap on the selected tab makes a new list.
             await page.getByRole('button', { name: 'Geräte' }).click();
             await page.waitForTimeout(1500);
           });
           await measure(page, 'scroll', () => scroll(page, 4000));
         }
       });
-      // A busy moment of the machine does not meet every round.
+      // The best of all rounds, for a busy moment of the machine does not disturb each one.
       const longest = (name: string) =>
         Math.min(...tasksOf(name).map((tasks) => Math.max(...tasks)));
       return [

@@ -9,13 +9,13 @@ const OPENINGS = 100;
 export async function thingPages(): Promise<readonly Figure[]> {
   const browser = await chromium.launch({
     executablePath: findBrowser(),
-    // The code that the browser compiles on the way would count as memory, too.
+    // Without compiled code, which would count as memory, too.
     args: ['--js-flags=--jitless'],
   });
   try {
     return await withApp(browser, async (page) => {
       await page.emulateMedia({ reducedMotion: 'reduce' });
-      // By then all that is kept for good is there.
+      // After this, all that the app keeps for good is in memory.
       await openThings(page, 20);
       const before = await measureMemory(page);
       await openThings(page, OPENINGS);
@@ -46,7 +46,7 @@ async function openThings(page: Page, count: number): Promise<void> {
   const thingPage = page.locator('hb-thing-detail');
   for (let opened = 0; opened < count; opened++) {
     await names.nth(opened % 4).click();
-    // For half a second the list opens no other one.
+    // After a tap, the list opens no other page for half a second.
     const pause = page.waitForTimeout(500);
     await thingPage.waitFor();
     await page.getByRole('button', { name: 'Zurück' }).click();

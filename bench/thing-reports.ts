@@ -16,7 +16,7 @@ export async function thingReports(browser: Browser): Promise<readonly Figure[]>
   ];
 }
 
-/** From the message to the finished redraw. */
+/** The time from the message to the finished redraw. */
 function measureReport(browser: Browser, things: number): Promise<number> {
   return withApp(
     browser,

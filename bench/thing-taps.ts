@@ -14,7 +14,7 @@ export function thingTaps(browser: Browser): Promise<readonly Figure[]> {
       await lamp.waitFor();
       const taps = [];
       for (let count = 0; count < TAPS; count++) {
-        // The lamp takes the next command once it has carried out the one before.
+        // The lamp takes a command only after it has carried out the one before.
         await page.waitForTimeout(1500);
         taps.push(await lamp.evaluate(tap));
       }
@@ -46,7 +46,7 @@ async function tap(lamp: HTMLElement): Promise<{ isSent: boolean; isShown: boole
     isSent = true;
     send.call(this, data);
   };
-  // Both are asked for before the tap, so that they come before anything that it puts off.
+  // Both are requested before the tap, so that they come before anything that the tap delays.
   const turn = new Promise((resolve) => setTimeout(resolve));
   const frame = new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
   lamp.click();

@@ -6,7 +6,7 @@ interface TraceEvent {
   readonly ph: string;
   readonly pid: number;
   readonly tid: number;
-  /** Start, in microseconds like the others. */
+  /** The start. All times are in microseconds. */
   readonly ts: number;
   readonly dur: number;
   /** The part of the duration in which the task really ran: other programs do not count. */

@@ -6,13 +6,13 @@ import { type Figure, median } from './figure';
 const ROUNDS = 10;
 const USER_RECORD = 'get-user-context-by-auth-header';
 
-/** How long someone looks at nothing who opens the app again while the browser still has it at hand. */
+/** How long the page stays empty when the app is opened again in the same browser. */
 export function warmStart(browser: Browser): Promise<readonly Figure[]> {
   return withApp(browser, async (page, url) => {
     await page.addInitScript(watchTabs);
     const emptyPages: number[] = [];
     const starts: number[][] = [];
-    // In turns, so that a busy moment of the machine meets both.
+    // Measured in turns, so that a busy moment of the machine disturbs both.
     for (let round = 0; round < ROUNDS; round++) {
       emptyPages.push(await openEmptyPage(page, url));
       starts.push(await startApp(page, url));

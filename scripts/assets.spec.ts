@@ -12,7 +12,7 @@ import type {
 } from '../src/pairing/data/wizard-document';
 import type { ThingTypeInfo } from '../src/things/data/configuration';
 
-// What the code names must be there: a missing text, icon or picture shows only to the user.
+// Everything that the code names must exist: a missing text, icon or picture fails no build.
 const src = fileURLToPath(new URL('../src/', import.meta.url));
 const code = readdirSync(src, { recursive: true, encoding: 'utf8' })
   .filter((file) => /(?<!\.spec)\.ts$|\.html$|^assets.documents.+\.json$/.test(file))
@@ -33,11 +33,11 @@ it('has a text for every key', () => {
   const hasText = (key: string) =>
     key.split('.').reduce((table, part) => table?.[part], texts) !== undefined;
   const keys = find(
-    // The beginning of a key ends in "_".
+    // Whole keys. One that ends in "_" is only the beginning of a key.
     /['"]([A-Z][A-Z\d_-]*(?:\.[A-Z\d_-]+)+(?<!_))['"]/g,
     /(?:translate|instant)\('([\w.-]+)'/g,
     /'(\w[\w.-]*)' \| translate/g,
-    // The group of texts from which the code chooses one.
+    // Groups of texts from which the code chooses one.
     /`([A-Z][A-Z_-]*(?:\.[A-Z_-]+)*)\.[A-Z_-]*\$\{/g,
   );
   expect(keys.length).toBeGreaterThan(10);
@@ -48,7 +48,7 @@ it('has a symbol for every icon', () => {
   const ids = find(
     /\b(?:icon|iconId|defaultIcon)(?:: |=)['"]#?([^'"]+)['"]/g,
     /<hbb-svg-icon[^>]*\sid="([^"]+)"/g,
-    // The lists of those to choose from.
+    // The lists of icons that users can choose from.
     /^ {4}'((?:custom_|flush-|scenario-|thing_)[\w-]+)',$/gm,
   );
   expect(ids.length).toBeGreaterThan(10);

@@ -1,5 +1,5 @@
-// Everything in `src/assets/` that is made and not written: run it after a change of an icon or an
-// illustration. The npm scripts do it before each build.
+// Makes all files in `src/assets/` that are generated. Run it after a change of an icon or an
+// illustration. The npm scripts run it before each build.
 import '../drawings/animations';
 import '../drawings/icons';
 import './licenses';

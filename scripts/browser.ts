@@ -34,7 +34,7 @@ function installBrowser(): string {
       const installed = findOnPath();
       if (installed) return installed;
     } catch {
-      // Not every Debian-like system has this package.
+      // Some Debian-like systems lack this package.
     }
   }
   run('npx playwright install chromium');

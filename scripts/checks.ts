@@ -1,6 +1,6 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 
-/** What runs tests says so: if it then reports none, something is wrong. */
+/** A command to run. One marked as "tests" also fails when it reports no test. */
 type Check = readonly [name: string, command: string, kind?: 'tests'];
 
 interface Result {
@@ -23,12 +23,12 @@ const steps: readonly (readonly Check[])[] = [
     ['Texts, icons, illustrations', 'npm run test:assets', 'tests'],
     ['Simulated home', 'npm run test:simulator', 'tests'],
   ],
-  // What runs in a browser has the machine to itself, or a busy moment would look like a fault.
+  // Tests in a browser run alone, or a busy moment of the machine would look like a fault.
   [['Units and components', 'npm run test:units', 'tests']],
   [['Journeys', 'npm run e2e', 'tests']],
 ];
 
-/** Only what hangs takes so long. */
+/** Only a check that hangs takes this long. */
 const TIME_LIMIT = 15 * 60_000;
 const LINES_OF_A_FAILURE = 80;
 
@@ -41,7 +41,7 @@ async function run([name, command, kind]: Check): Promise<Result> {
 
   const { passed, failed } = kind ? countTests(output) : { passed: 1, failed: 0 };
   const isFine = code === 0 && passed > 0 && failed === 0;
-  // Not every failure is one of a test.
+  // A command may fail without a failed test. That counts as one failure.
   const result = isFine ? { passed, failed } : { passed: kind ? passed : 0, failed: failed || 1 };
 
   console.log(`${isFine ? '✔' : '✘'} ${name} (${seconds} s${kind ? `, ${inWords(result)}` : ''})`);
@@ -55,7 +55,7 @@ async function run([name, command, kind]: Check): Promise<Result> {
 function execute(command: string): Promise<{ code: number | null; output: string }> {
   const child = spawn(command, {
     shell: true,
-    // A group of its own, so that it can be stopped with all that it has started.
+    // Makes a process group, so that the command can be stopped with all that it has started.
     detached: true,
     env: { ...process.env, NO_COLOR: '1', FORCE_COLOR: undefined },
     stdio: ['ignore', 'pipe', 'pipe'],

@@ -1,4 +1,5 @@
-// `ng serve` reads its proxy settings from here, so the simulated home starts and ends with it.
+// The proxy settings of `ng serve`. They start the simulated home, which so starts and ends with
+// it.
 import { register } from 'tsx/esm/api';
 
 register();

@@ -7,7 +7,7 @@ import { fileURLToPath } from 'node:url';
 const root = new URL('../', import.meta.url);
 const file = new URL('src/assets/documents/menu-content/license-content.json', root);
 
-/** Asks a bundler: not all that is installed for the app also ends up in it. */
+/** Finds the packages in the app by a bundler, for not all that is installed ends up in the app. */
 async function findPackages(): Promise<string[]> {
   const { metafile } = await build({
     absWorkingDir: fileURLToPath(root),
@@ -23,7 +23,7 @@ async function findPackages(): Promise<string[]> {
   const names = bundled.flatMap(
     (path) => path.match(/node_modules\/((?:@[^/]+\/)?[^/]+)\/(?!.*node_modules)/)?.[1] ?? [],
   );
-  // The icons come from drawings, which no bundler sees.
+  // The package of the icons is used only by the drawings, which the bundler does not see.
   return [...new Set([...names, '@mdi/svg'])].sort();
 }
 

@@ -13,7 +13,7 @@ export function installPackages() {
 
 function isInstalled([folder, { version, optional }]) {
   const file = `${folder}/package.json`;
-  // Most of the optional ones are for other machines.
+  // Optional packages may be missing: most are for other machines.
   return optional || (existsSync(file) && readJson(file).version === version);
 }
 

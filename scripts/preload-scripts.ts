@@ -10,7 +10,7 @@ interface Output {
 
 const app = new URL('../dist/app/', import.meta.url);
 const index = new URL('index.html', app);
-/** What the build tells of its files. It is no part of the app. */
+/** The build's list of its files. It is not a part of the app. */
 const stats = new URL('stats.json', app);
 const outputs: Record<string, Output> = JSON.parse(readFileSync(stats, 'utf8')).outputs;
 rmSync(stats);
@@ -18,7 +18,7 @@ rmSync(stats);
 const scripts = new Set(
   Object.keys(outputs).filter((name) => outputs[name].entryPoint === 'src/main.ts'),
 );
-// A set goes on with what is added meanwhile.
+// The loop also visits the names that are added to the set meanwhile.
 for (const name of scripts) {
   for (const { path, kind } of outputs[name].imports) {
     if (kind === 'import-statement') scripts.add(path);

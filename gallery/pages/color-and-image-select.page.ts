@@ -6,7 +6,7 @@ import { samplePicture } from './sample-picture';
 @Component({
   selector: 'hb-color-and-image-select-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  encapsulation: ViewEncapsulation.None, // As the room colours are.
+  encapsulation: ViewEncapsulation.None, // Global, as the room colours are.
   imports: [ColorSelectComponent, ImageSelectComponent, StateComponent],
   template: `
     <hb-gallery-state label="Colour select">

@@ -10,7 +10,7 @@ import { StateComponent } from '../state.component';
 
 const { SCENARIO_ACTION, SCENARIO_CONDITION, SCENARIO_TRIGGER } = ScenarioTaskKind;
 
-/** One of each type, from the scenarios of the simulated home. */
+/** One task of each type, from the scenarios of the simulated home. */
 function collectTasks(): Record<ScenarioTaskKind, ScenarioTask[]> {
   const scenarios = furnishScenarios().map((scenario) => transferToScenarioWebModel(scenario, '')!);
   const triggers = scenarios.flatMap((scenario) => scenario.triggers ?? []);

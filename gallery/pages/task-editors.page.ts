@@ -19,7 +19,7 @@ import { taskEditors } from '../../src/scenarios/editors/task-editors';
 import { addSampleThing } from '../sample-things';
 import { StateComponent } from '../state.component';
 
-/** All of them side by side: a stranger should take them for one. */
+/** All task editors side by side. They should look like one. */
 @Component({
   selector: 'hb-task-editors-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -66,7 +66,7 @@ export class TaskEditorsPage {
     return { label, kind, component, injector: this.startWizard(kind, type) };
   }
 
-  /** In a home of its own, for there is only one wizard at a time. */
+  /** Gives each wizard a home of its own, for a home has only one wizard at a time. */
   private startWizard(taskCategory: string, type: string): EnvironmentInjector {
     const injector = createEnvironmentInjector(
       [StoreService, ScenarioActions, ThingService],

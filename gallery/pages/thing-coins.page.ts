@@ -16,7 +16,7 @@ import { samplePicture } from './sample-picture';
 import { addSampleThing } from '../sample-things';
 
 const photo: ImageRecord = { id: 'photo', base64: samplePicture };
-/** As someone of the home sees it. */
+/** The permissions of somebody who lives in the home. */
 const tenant = {
   hasPermission: (permission: Permission) => permission === Permission.SHOW_THING_LOCK_FROZEN,
 };

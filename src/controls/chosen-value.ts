@@ -2,9 +2,7 @@ import { DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent } from 'rxjs';
 
-/**
- * The time from the last change to the command, in ms, so that a device does not get every step.
- */
+/** The time from the last change to the command, in ms. It spares the device every single step. */
 const SENDING_DELAY = 800;
 
 /**

@@ -44,9 +44,7 @@ export class ButtonComponent {
   readonly shape = input('');
   /** Colours, such as `hbc-button--filled-primary`. */
   readonly theme = input('');
-  /**
-   * The label of the inner button. Controls around a native element take it from their attribute.
-   */
+  /** The label of the inner button, taken from the element's attribute, as in similar controls. */
   readonly ariaLabel = input<string>(undefined, { alias: 'aria-label' });
 
   readonly buttonClicked = output<boolean>();

@@ -55,9 +55,7 @@ export class ClickActiveDirective {
     this.reportPress();
   }
 
-  /**
-   * Takes clicks of keyboards and screen readers: they come without a press, with a `detail` of 0.
-   */
+  /** Takes clicks of keyboards and screen readers, which come without a press: `detail` is 0. */
   protected onPlainClick(event: MouseEvent): void {
     if (event.detail === 0) this.reportPress();
   }

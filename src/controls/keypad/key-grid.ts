@@ -115,9 +115,7 @@ export abstract class KeyGrid<State, Item extends Key<State>> {
     this.endPress(item, this.held.get(item)!);
   }
 
-  /**
-   * Takes clicks of keyboards and screen readers: they come without a press, with a `detail` of 0.
-   */
+  /** Takes clicks of keyboards and screen readers, which come without a press: `detail` is 0. */
   protected clicked(item: Item, { detail }: MouseEvent): void {
     if (detail !== 0) return;
     this.pressStarted(item);
