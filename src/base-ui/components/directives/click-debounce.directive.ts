@@ -8,7 +8,7 @@ import { EventThrottle } from './event-throttle';
  */
 @Directive({
   selector: '[hbbClickDebounce]',
-  host: { '(click)': 'throttle($event)' },
+  host: { '(click)': 'throttle($event)', '(keydown)': 'stopRepeating($event)' },
 })
 export class ClickDebounceDirective {
   readonly hbbClickDebounce = output<MouseEvent>();
@@ -19,5 +19,10 @@ export class ClickDebounceDirective {
     event.preventDefault();
     event.stopPropagation();
     if (this.clicks.passes(event, SECOND_TAP_MS)) this.hbbClickDebounce.emit(event);
+  }
+
+  /** While it is held, the enter key would click again and again. */
+  protected stopRepeating(press: KeyboardEvent): void {
+    if (press.repeat && press.key === 'Enter') press.preventDefault();
   }
 }

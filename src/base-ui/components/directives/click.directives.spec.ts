@@ -34,6 +34,17 @@ describe('click directives', () => {
     expect(componentInstance).toMatchObject({ clicks: 2, outside: 0 });
   });
 
+  it.each([
+    { key: 'Enter', repeat: true, isIgnored: true },
+    { key: 'Enter', repeat: false, isIgnored: false },
+    { key: 'Tab', repeat: true, isIgnored: false },
+  ])('hbbClickDebounce takes a held $key for one press: $isIgnored', ({ isIgnored, ...init }) => {
+    const button = TestBed.createComponent(ClicksComponent).nativeElement.querySelector('button');
+    const press = new KeyboardEvent('keydown', { ...init, cancelable: true });
+    button.dispatchEvent(press);
+    expect(press.defaultPrevented).toBe(isIgnored);
+  });
+
   it('hbbClickOutside reports clicks elsewhere only', () => {
     const { click, componentInstance } = render();
     click('b');
