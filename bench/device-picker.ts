@@ -8,7 +8,7 @@ const THINGS = 500;
 const VISITS = 5;
 const REPORTS = 20;
 
-/** How fast the list opens in which users choose from all devices of the home for a scenario. */
+/** Measures the list of devices for a scenario: its opening, and a report while it shows. */
 export function devicePicker(browser: Browser): Promise<readonly Figure[]> {
   return withApp(
     browser,

@@ -8,9 +8,7 @@ const firmwareStatus = {
   mandatory: false,
 };
 
-/**
- * Closes the help, which comes by itself on the first visit. It takes no tap while it slides in.
- */
+/** Closes the help, which comes by itself on the first visit and takes no tap at first. */
 async function leaveHelp(page: Page): Promise<void> {
   await expect(page.getByText('Backup erstellen')).toBeHidden();
   await page.getByRole('button', { name: 'Schließen' }).click();

@@ -1,5 +1,5 @@
-// The proxy settings of `ng serve`. They start the simulated home, which so starts and ends with
-// it.
+// The proxy settings of `ng serve`. Reading them also starts the simulated home, which runs as long
+// as `ng serve` does.
 import { register } from 'tsx/esm/api';
 
 register();

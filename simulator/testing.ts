@@ -5,9 +5,7 @@ import { startSimulator } from './server';
 
 const client = { client_id: 'hearthbloom-web', client_secret: 'local' };
 
-/**
- * A simulator for all tests of a file, with Anna's home, and ways to reach it as an app or test.
- */
+/** A simulator for all tests of a file, with Anna's home, which tests steer and use as apps do. */
 export async function startTestHome() {
   const { url, close } = await startSimulator();
   afterAll(close);

@@ -10,7 +10,7 @@ import { ToastContainerComponent } from '@hb/base-ui/overlays';
 import { provideBackend } from '@hb/core/backend';
 import { AppErrorHandler, providePreparedApp, routes } from '@hb/core/startup';
 import { MarkupSanitizer, provideFiles, provideTranslations } from '@hb/core/storage';
-// Not through their index.ts: the first view would load all that one domain offers to others.
+// Not imported through `index.ts`, or the first view would load all that a domain offers to others.
 import { provideGateway } from './gateway/provide-gateway';
 import { provideMenu } from './menu/provide-menu';
 import { providePairing } from './pairing/provide-pairing';

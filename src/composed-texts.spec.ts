@@ -18,7 +18,7 @@ import { ThingUIStatus } from './things/data/thing-ui-status';
 const both = (names: readonly string[], ...endings: readonly string[]) =>
   names.flatMap((name) => endings.map((ending) => `${name}.${ending}`));
 
-/** What the status card says about each state of a gateway. */
+/** The texts of the status card about each state of a gateway. */
 const statusTexts = Object.entries(gatewayStatusModalConfig).flatMap(([value, details]) =>
   Object.entries(details).flatMap(([detail, entry]) => [
     ...(entry.hasTitle ? [`${value}.${detail}.TITLE`] : []),
@@ -32,7 +32,7 @@ const measurements = Object.values(analyticsMeasurements);
 const subjects = Object.keys(subjectFields);
 const templateTexts = JSON.stringify(scenarioTemplates).match(/(?<=")[A-Z_]+(\.[A-Z_]+)+(?=")/g)!;
 
-/** The tables from which the app puts keys together: what these begin with, and how they end. */
+/** Keys that the app puts together from tables: the ends, by what the keys begin with. */
 const composedKeys: Readonly<Record<string, readonly string[]>> = {
   '': templateTexts,
   'ANALYTICS.ANALYTICS_DATAVIEW.TIMEFRAME_': measurements.flatMap(({ timeFrames }) =>
@@ -73,7 +73,7 @@ const composedKeys: Readonly<Record<string, readonly string[]>> = {
   ),
 };
 
-/** What the page says on which a task is set. */
+/** The texts of the page on which a task is set. */
 function nameEditorTexts(editor: TaskEditor): string[] {
   const { boxes, hasDays, level, picks = [], radioButtons, switch: onOrOff, times = [] } = editor;
   const options = [boxes, radioButtons].flatMap((found) => found?.options ?? []);

@@ -31,14 +31,14 @@ import { taskRowNames } from './scenarios/tasks/task-row-names';
 import { creationTrees, type TaskCreationStep } from './scenarios/wizard/creation-trees';
 import { createSections } from './things/detail/thing-detail-sections';
 
-/** Who provides one of them takes it off the list. In the end only names without a screen are left. */
+/** Names for which the app has no screen. Whoever provides one takes it off this list. */
 const missing = ['ThingItemTileEnergyTotalComponent'];
 
 const items = Object.values(ItemCategory).map(getItemLook);
 const things = Object.values(ThingCategory).map(getThingCategoryLook);
 const templateSteps = scenarioTemplates.flatMap(({ templateComponents }) => templateComponents);
 
-/** The names that tables and code hold, by the registry in which they are looked up. */
+/** The names in tables and code, by the registry in which they are looked up. */
 const names = new Map<Type<ComponentRegistry>, readonly (string | undefined)[]>([
   [
     DashboardRegistryService,
@@ -87,12 +87,12 @@ const names = new Map<Type<ComponentRegistry>, readonly (string | undefined)[]>(
   [WalkthroughRegistryService, ['WalkthroughIntroductionComponent']],
 ]);
 
-/** Those that lead to a new task. */
+/** The names of the pages that lead to a new task. */
 function nameTaskPages(steps: readonly TaskCreationStep[]): string[] {
   return steps.flatMap((step) => [step.component, ...nameTaskPages(step.steps)]);
 }
 
-/** Those of a thing whose page has all sections. */
+/** The names of the sections, from a thing whose page has all of them. */
 function nameSections(): string[] {
   const type = { uid: 'type', visibility: true, title: '', actionTitle: '' };
   const thing = createFakeThing([[ItemCategory.IMAGE]], {

@@ -2,9 +2,10 @@ import { defineConfig } from 'vitest/config';
 
 export default defineConfig({
   test: {
-    // Every file has a page to itself: what one has started cannot write into the next.
+    // Each file of tests has a page of its own, so that what one has started cannot disturb the
+    // next.
     isolate: true,
-    // Only what hangs takes so long, also on a busy machine.
+    // Only a test that hangs takes this long, also on a busy machine.
     testTimeout: 30_000,
     expect: { poll: { timeout: 10_000 } },
   },

@@ -77,7 +77,7 @@ export class InputSuggestionsComponent extends InputComponent {
   }
 
   protected escape(event: Event): void {
-    if (this.showSuggestions()) event.stopPropagation(); // A dialog around it stays open.
+    if (this.showSuggestions()) event.stopPropagation(); // Keeps a dialog around the list open.
     this.hideSuggestions();
   }
 

@@ -18,9 +18,9 @@ import { type HttpResult, HttpStatus } from './http-result';
 const PATIENCE = globals.gatewayResponseTimeout;
 
 /**
- * For calls that the start depends on, since single ones get lost. Without an answer it calls a
- * second time, and whenever the network comes back. The first answer counts, also a late one. It
- * fails with an answer that is a refusal, and when there is none at all.
+ * Repeats a call that the start depends on, for single calls get lost: once when there is no
+ * answer, and whenever the network comes back. The first answer counts, also a late one. Fails when
+ * that is a refusal, or when there is none at all.
  */
 export function askAgain<T>(call: () => Observable<T>): Observable<T> {
   return merge(

@@ -23,7 +23,7 @@ describe('NativeSocketWrapper', () => {
     vi.restoreAllMocks();
   });
 
-  /** As the shell reports it. */
+  /** Reports an event of the socket as the shell does. */
   const report = (KEY: string, MESSAGE?: unknown) => {
     const [, , , success, failure] = call.mock.calls.find(([, name]) => name === 'openWebSocket')!;
     (KEY === 'ON_OPEN' || KEY === 'ON_MESSAGE' ? success : failure)!({ KEY, MESSAGE });

@@ -15,7 +15,7 @@ export enum UserErrorType {
 export class ErrorNavigation {
   private readonly router = inject(Router);
 
-  /** From then on no login may start: it would lead to the same error again. */
+  /** Whether the error page shows. Then no login may start, for it would lead to the same error. */
   shown = false;
 
   /**

@@ -13,8 +13,8 @@ export class FirstVisitHelpService {
   private timer?: ReturnType<typeof setTimeout>;
 
   /**
-   * For each time that the page has appeared. Remembers under the key that the help was shown; without
-   * storage nobody gets it each time.
+   * Call it each time that the page has appeared. Opens the help the first time, and remembers that
+   * under the key. When the storage cannot be read, the help stays closed.
    */
   async offer(page: BaseView, key: string, openHelp: () => void): Promise<void> {
     const reading = this.localConfigurationService.readContent<boolean>(key);
@@ -22,7 +22,7 @@ export class FirstVisitHelpService {
     if (wasShown) return;
     clearTimeout(this.timer);
     this.timer = setTimeout(() => {
-      // Whoever has gone on meanwhile finds it next time.
+      // When the user has left the page meanwhile, the help comes at the next visit.
       if (!page.visible() || this.modalService.modalStackCount > 0) return;
       this.localConfigurationService.writeContent(key, true);
       openHelp();

@@ -214,9 +214,7 @@ export class RemoteConfigurationService {
     return entries;
   }
 
-  /**
-   * Stores a copy. Its version is written last: beside older entries it would pass them off as new.
-   */
+  /** Stores a copy. Its version comes last: beside older entries it would pass them off as new. */
   private async keep(
     namespace: string,
     entries: NamespaceEntries,

@@ -157,7 +157,7 @@ function pixels(size: number | string | undefined): string {
   return size ? `${size}px` : '100%';
 }
 
-/** Only what is set, under the names of the animation format. */
+/** The settings that are given, under the names of the animation format. */
 function textDocument(settings: TextSettings = {}): TextDocument | undefined {
   const document = Object.entries({
     t: settings.textValue,

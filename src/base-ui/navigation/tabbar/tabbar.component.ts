@@ -77,7 +77,7 @@ export class TabbarComponent {
   private createPage(type: Type<TabPageBase>): ComponentRef<TabPageBase> {
     const page = this.genericComponentService.getComponentReference(type, this.container());
     this.genericComponentService.styleHostElement(hostElement(page));
-    this.container().insert(page.hostView); // This attaches the page, so it is hidden after it.
+    this.container().insert(page.hostView); // Attaches the page, so it is hidden next.
     this.genericComponentService.hide(page);
     return page;
   }

@@ -2,12 +2,12 @@ import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { defer, firstValueFrom, type ObservableInput } from 'rxjs';
 
 /**
- * What a page asks for when it opens, and again after a failure; `hb-load-state` shows how that goes.
- * Create it where `inject()` works.
+ * Content that a page requests when it opens, and again after a failure. `hb-load-state` shows how
+ * far that has come. Create it where `inject()` works.
  */
 export class PageContent<T extends object | null> {
   private readonly answer = signal<T | null | undefined>(undefined);
-  /** Undefined while it is on its way, null when it could not be had. */
+  /** The content. Undefined while it is on its way, null when the request has failed. */
   readonly value = this.answer.asReadonly();
   readonly isLoading = computed(() => this.answer() === undefined);
   readonly hasFailed = computed(() => this.answer() === null);
@@ -23,7 +23,7 @@ export class PageContent<T extends object | null> {
     void this.load();
   }
 
-  /** What is there stays until the answer has come. */
+  /** Requests the content. Until the answer comes, the former content stays. */
   async load(): Promise<void> {
     const number = ++this.latestRequest;
     const counts = () => this.isPageOpen && number === this.latestRequest;

@@ -49,7 +49,7 @@ export class ThingItemControlHumidityComponent extends ThingItemControlBaseCompo
     ItemCategory.HUMIDITY,
     ItemAccessMode.READ,
   );
-  /** Undefined for a value that is missing or cannot be. */
+  /** Undefined for a value that is missing or impossible. */
   protected readonly humidity = computed(() => {
     const state = this.humidityItem()?.state;
     const value = state && this.adapter.getValue(state);
