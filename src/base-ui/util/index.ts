@@ -8,13 +8,8 @@ export { ForNumberPipe } from './for-number.pipe';
 export { LocalizedTimeLongPipe } from './localized-time-long.pipe';
 export { Logger, LogLevel } from './logger';
 export * as NumberUtils from './numbers';
-export {
-  filterDefined,
-  filterDefinedStructure,
-  flattenToItems,
-  handleError,
-  sortByKey,
-} from './operators';
+export { filterDefined, filterDefinedStructure, flattenToItems, sortByKey } from './operators';
+export { handleError, withTimeout } from './promises';
 export * as Read from './read';
 export { SafeHtmlPipe } from './safe-html.pipe';
 export { SECOND_TAP_MS, SecondTapService } from './second-tap';

@@ -1,6 +1,5 @@
-import { from, lastValueFrom, of, throwError, toArray } from 'rxjs';
-import { Logger, LogLevel } from './logger';
-import { filterDefined, filterDefinedStructure, handleError, sortByKey } from './operators';
+import { from, lastValueFrom, of, toArray } from 'rxjs';
+import { filterDefined, filterDefinedStructure, sortByKey } from './operators';
 
 describe('stream operators', () => {
   it('filterDefined drops only absent values and null', async () => {
@@ -30,16 +29,6 @@ describe('stream operators', () => {
       'B',
       'a',
       'b',
-    ]);
-  });
-
-  it('handleError logs a failure and goes on with the fallback', async () => {
-    const log = vi.spyOn(Logger, 'log');
-    const error = new Error('offline');
-    const result = throwError(() => error).pipe(handleError('load the order', []));
-    expect(await lastValueFrom(result)).toEqual([]);
-    expect(log.mock.calls).toEqual([
-      [LogLevel.ERROR, 'handleError pipe', 'load the order', 'Error:', error],
     ]);
   });
 });

@@ -1,13 +1,4 @@
-import {
-  catchError,
-  concatAll,
-  filter,
-  map,
-  MonoTypeOperatorFunction,
-  of,
-  OperatorFunction,
-} from 'rxjs';
-import { Logger, LogLevel } from './logger';
+import { concatAll, filter, map, MonoTypeOperatorFunction, OperatorFunction } from 'rxjs';
 import { isDefinedStructure } from './types';
 
 /** Drops absent values and null. */
@@ -34,15 +25,4 @@ export function sortByKey<T>(key: keyof T, ascending = true): OperatorFunction<r
       return a[key] > b[key] ? direction : 0;
     }),
   );
-}
-
-/** Logs the failure of a stream and ends it with a neutral value. */
-export function handleError<T, F = null>(
-  context: string,
-  fallback: F = null as F,
-): OperatorFunction<T, T | F> {
-  return catchError((error: unknown) => {
-    Logger.log(LogLevel.ERROR, 'handleError pipe', context, 'Error:', error);
-    return of(fallback);
-  });
 }

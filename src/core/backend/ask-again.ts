@@ -1,5 +1,6 @@
 import {
   catchError,
+  from,
   fromEvent,
   merge,
   mergeMap,
@@ -22,12 +23,12 @@ const PATIENCE = globals.gatewayResponseTimeout;
  * answer, and whenever the network comes back. The first answer counts, also a late one. Fails when
  * that is a refusal, or when there is none at all.
  */
-export function askAgain<T>(call: () => Observable<T>): Observable<T> {
+export function askAgain<T>(call: () => Promise<T>): Observable<T> {
   return merge(
     fromEvent(window, 'online').pipe(
       startWith(null),
       mergeMap(() =>
-        call().pipe(
+        from(call()).pipe(
           catchError((failure: HttpResult) =>
             failure.code === HttpStatus.UNKNOWN ? NEVER : throwError(() => failure),
           ),

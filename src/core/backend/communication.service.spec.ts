@@ -56,8 +56,8 @@ describe('CommunicationService', () => {
     request.mockResolvedValueOnce(answer).mockRejectedValueOnce(answer);
     for (let call = 0; call < 2; call++) {
       const header = { key: 'falsch' };
-      const result$ = service.requestSecretly(HttpMethod.POST, '/falsch', header, 'falsch');
-      await firstValueFrom(result$).catch(() => undefined);
+      const call = service.requestSecretly(HttpMethod.POST, '/falsch', header, 'falsch');
+      await call.catch(() => undefined);
     }
     expect(log).toHaveBeenCalledTimes(4);
     expect(JSON.stringify(log.mock.calls)).not.toContain('falsch');
@@ -71,8 +71,8 @@ describe('CommunicationService', () => {
   ])('%s with login %s answering %s tells %s', async (path, useAuthHeader, code, event) => {
     const failure = { code, content: [] };
     request.mockRejectedValue(failure);
-    const result = firstValueFrom(service.getRequest(path, null, null, useAuthHeader));
-    await expect(result).rejects.toBe(failure);
+    const call = service.getRequest(path, null, null, useAuthHeader);
+    await expect(call).rejects.toBe(failure);
     const latest = await firstValueFrom(service.getHttpEventStream());
     expect(latest?.header.contentType).toBe(event);
   });

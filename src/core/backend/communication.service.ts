@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { AsyncSubject, BehaviorSubject, EMPTY, from, Observable, tap } from 'rxjs';
+import { BehaviorSubject, EMPTY, firstValueFrom, Observable, tap, timeout } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { ErrorNavigation } from '../exits/error-navigation';
 import { ENVIRONMENT } from '../settings/environment';
@@ -37,9 +37,7 @@ export class CommunicationService {
     // refuses this call, too, and that leads to a new login.
     this.socket
       .getUnopenedStream()
-      .subscribe(() =>
-        this.getRequest(RestEndpoint.USER_CONTEXT).subscribe({ error: () => undefined }),
-      );
+      .subscribe(() => this.getRequest(RestEndpoint.USER_CONTEXT).catch(() => undefined));
   }
 
   connect(endpoint: string, gateway: { uuid: string }): void {
@@ -59,6 +57,14 @@ export class CommunicationService {
     return this.socket
       .requestContent<Result>(message, isSecret)
       .pipe(tap(() => (this.auth.isNew = false)));
+  }
+
+  /**
+   * For who only waits for the reply: as `requestContent`, but a promise, which fails with a
+   * `TimeoutError` when the gateway stays silent.
+   */
+  requestReply<Result = unknown>(message: Message, limit = this.patience): Promise<Reply<Result>> {
+    return firstValueFrom(this.requestContent<Result>(message).pipe(timeout(limit)));
   }
 
   /** For messages without a reply. */
@@ -100,7 +106,7 @@ export class CommunicationService {
     header?: Header,
     settings?: Settings,
     useAuthHeader?: boolean | null,
-  ): Observable<HttpResult<Content>> {
+  ): Promise<HttpResult<Content>> {
     return this.request(HttpMethod.GET, path, header, settings, useAuthHeader);
   }
 
@@ -108,7 +114,7 @@ export class CommunicationService {
   getFromSecretAddress<Content = unknown>(
     address: string,
     header: Header,
-  ): Observable<HttpResult<Content>> {
+  ): Promise<HttpResult<Content>> {
     return this.requestSecretly(HttpMethod.GET, address, header);
   }
 
@@ -119,7 +125,7 @@ export class CommunicationService {
     header?: Header,
     payload?: unknown,
     useAuthHeader = true,
-  ): Observable<HttpResult<Content>> {
+  ): Promise<HttpResult<Content>> {
     return this.send({ method, url: this.getBackendUrl(path), header, payload }, useAuthHeader);
   }
 
@@ -132,7 +138,7 @@ export class CommunicationService {
     path: string,
     payload?: unknown,
     header?: Header,
-  ): Observable<HttpResult<Content>> {
+  ): Promise<HttpResult<Content>> {
     const call = { method, url: this.getBackendUrl(path), header, payload, limit: this.patience };
     return this.send(call, true, [path, payload, header]);
   }
@@ -142,7 +148,7 @@ export class CommunicationService {
     header?: Header,
     settings?: Settings,
     useAuthHeader?: boolean | null,
-  ): Observable<HttpResult> {
+  ): Promise<HttpResult> {
     return this.request(HttpMethod.HEAD, path, header, settings, useAuthHeader);
   }
 
@@ -152,7 +158,7 @@ export class CommunicationService {
     header?: Header,
     settings?: Settings,
     useAuthHeader?: boolean | null,
-  ): Observable<HttpResult<Content>> {
+  ): Promise<HttpResult<Content>> {
     return this.request(HttpMethod.POST, path, header, settings, useAuthHeader, payload);
   }
 
@@ -162,7 +168,7 @@ export class CommunicationService {
     header?: Header,
     settings?: Settings,
     useAuthHeader?: boolean | null,
-  ): Observable<HttpResult<Content>> {
+  ): Promise<HttpResult<Content>> {
     return this.request(HttpMethod.PUT, path, header, settings, useAuthHeader, payload);
   }
 
@@ -172,18 +178,15 @@ export class CommunicationService {
     header?: Header,
     settings?: Settings,
     useAuthHeader?: boolean | null,
-  ): Observable<HttpResult<Content>> {
+  ): Promise<HttpResult<Content>> {
     return this.request(HttpMethod.DELETE, path, header, settings, useAuthHeader, payload);
   }
 
   /** Reads a file that is shipped with the app. */
-  loadLocalJson<Content = unknown>(path: string): Observable<Content> {
-    return from(
-      fetch(path).then((response) => {
-        if (!response.ok) throw new Error(`${path} answers ${response.status}`);
-        return response.json() as Promise<Content>;
-      }),
-    );
+  async loadLocalJson<Content = unknown>(path: string): Promise<Content> {
+    const response = await fetch(path);
+    if (!response.ok) throw new Error(`${path} answers ${response.status}`);
+    return response.json();
   }
 
   getBackendUrl(path: string): string {
@@ -197,7 +200,7 @@ export class CommunicationService {
     settings: Settings,
     useAuthHeader: boolean | null = true,
     ...payload: unknown[]
-  ): Observable<HttpResult<Content>> {
+  ): Promise<HttpResult<Content>> {
     const details = [path, ...payload, header, settings, useAuthHeader];
     const url = this.getBackendUrl(path);
     return this.send(
@@ -208,35 +211,31 @@ export class CommunicationService {
   }
 
   /** `details` is what the log shows of the request. Without it, the log hides the answer, too. */
-  private send<Content>(
+  private async send<Content>(
     call: Omit<HttpCall, 'authorize'>,
     useAuthHeader = true,
     details?: readonly unknown[],
-  ): Observable<HttpResult<Content>> {
+  ): Promise<HttpResult<Content>> {
     const number = this.requestCounter++;
     this.log(LogLevel.DEBUG, `http ${call.method} request ${number} with:`, ...(details ?? []));
     const authorize = useAuthHeader && isBackendAddress(call.url, this.backendUrl);
-    const result = new AsyncSubject<HttpResult<Content>>();
-    this.http.request({ ...call, authorize }).then(
-      (answer) => {
-        this.log(LogLevel.DEBUG, `http response for ${number}:`, details ? answer : answer.code);
-        result.next(answer as HttpResult<Content>);
-        result.complete();
-      },
-      (failure: HttpResult) => {
-        this.log(
-          LogLevel.ERROR,
-          `http error response for ${number}:`,
-          details ? failure : failure.code,
-        );
-        // A refusal says something about the login only where the login went with the call.
-        if (failure.code === HttpStatus.UNAUTHORIZED && authorize) {
-          this.httpEvent$.next(createConnectionEvent(ConnectionEvent.HTTP_NOT_AUTHORIZED));
-        }
-        result.error(failure);
-      },
-    );
-    return result;
+    try {
+      const answer = await this.http.request({ ...call, authorize });
+      this.log(LogLevel.DEBUG, `http response for ${number}:`, details ? answer : answer.code);
+      return answer as HttpResult<Content>;
+    } catch (error) {
+      const failure = error as HttpResult;
+      this.log(
+        LogLevel.ERROR,
+        `http error response for ${number}:`,
+        details ? failure : failure.code,
+      );
+      // A refusal says something about the login only where the login went with the call.
+      if (failure.code === HttpStatus.UNAUTHORIZED && authorize) {
+        this.httpEvent$.next(createConnectionEvent(ConnectionEvent.HTTP_NOT_AUTHORIZED));
+      }
+      throw failure;
+    }
   }
 
   private log(level: LogLevel, ...values: unknown[]): void {

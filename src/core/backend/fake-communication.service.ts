@@ -1,5 +1,14 @@
 import { Injectable } from '@angular/core';
-import { BehaviorSubject, NEVER, type Observable, of, throwError } from 'rxjs';
+import {
+  BehaviorSubject,
+  firstValueFrom,
+  NEVER,
+  type Observable,
+  of,
+  throwError,
+  timeout,
+} from 'rxjs';
+import { globals } from '../settings/global-settings';
 import type { LoginResult } from './auth-wrapper';
 import type { CommunicationService } from './communication.service';
 import { type HttpResult, HttpStatus, isSuccessHttpStatusCode } from './http-result';
@@ -52,11 +61,11 @@ export class FakeCommunicationService implements Pick<
     this.calls.push({ call: header.contentType, payload: body });
   }
 
-  getRequest<T>(path: string): Observable<HttpResult<T>> {
+  getRequest<T>(path: string): Promise<HttpResult<T>> {
     return this.answer('GET', path);
   }
 
-  getFromSecretAddress<T>(address: string): Observable<HttpResult<T>> {
+  getFromSecretAddress<T>(address: string): Promise<HttpResult<T>> {
     return this.answer('GET', address);
   }
 
@@ -65,27 +74,27 @@ export class FakeCommunicationService implements Pick<
     path: string,
     _header?: unknown,
     payload?: unknown,
-  ): Observable<HttpResult<T>> {
+  ): Promise<HttpResult<T>> {
     return this.answer(method, path, payload);
   }
 
-  requestInTime<T>(method: string, path: string, payload?: unknown): Observable<HttpResult<T>> {
+  requestInTime<T>(method: string, path: string, payload?: unknown): Promise<HttpResult<T>> {
     return this.answer(method, path, payload);
   }
 
-  headRequest(path: string): Observable<HttpResult> {
+  headRequest(path: string): Promise<HttpResult> {
     return this.answer('HEAD', path);
   }
 
-  postRequest<T>(path: string, payload: unknown): Observable<HttpResult<T>> {
+  postRequest<T>(path: string, payload: unknown): Promise<HttpResult<T>> {
     return this.answer('POST', path, payload);
   }
 
-  putRequest<T>(path: string, payload: unknown): Observable<HttpResult<T>> {
+  putRequest<T>(path: string, payload: unknown): Promise<HttpResult<T>> {
     return this.answer('PUT', path, payload);
   }
 
-  deleteRequest<T>(path: string, payload?: unknown): Observable<HttpResult<T>> {
+  deleteRequest<T>(path: string, payload?: unknown): Promise<HttpResult<T>> {
     return this.answer('DELETE', path, payload);
   }
 
@@ -101,17 +110,21 @@ export class FakeCommunicationService implements Pick<
     return of({ status: HttpStatus.OK, header: reply, body: { status: HttpStatus.OK, result } });
   }
 
-  loadLocalJson<T>(path: string): Observable<T> {
-    return path in this.files
-      ? of(this.files[path] as T)
-      : throwError(() => new Error(`${path} answers 404`));
+  requestReply<T>(message: Message, limit = globals.gatewayResponseTimeout): Promise<Reply<T>> {
+    return firstValueFrom(this.requestContent<T>(message).pipe(timeout(limit)));
   }
 
-  private answer<T>(method: string, path: string, payload?: unknown): Observable<HttpResult<T>> {
+  async loadLocalJson<T>(path: string): Promise<T> {
+    if (!(path in this.files)) throw new Error(`${path} answers 404`);
+    return this.files[path] as T;
+  }
+
+  private async answer<T>(method: string, path: string, payload?: unknown): Promise<HttpResult<T>> {
     const call = `${method} ${path}`;
     this.calls.push(payload === undefined ? { call } : { call, payload });
     const code = call in this.answers ? HttpStatus.OK : HttpStatus.NOT_FOUND;
     const result = { code, content: null, ...this.answers[call] } as HttpResult<T>;
-    return isSuccessHttpStatusCode(result.code) ? of(result) : throwError(() => result);
+    if (!isSuccessHttpStatusCode(result.code)) throw result;
+    return result;
   }
 }

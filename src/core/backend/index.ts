@@ -18,5 +18,6 @@ export {
 export type { Message, MessageHeader, Reply, ReplyBody } from './message';
 export { fillAddress } from './fill-address';
 export { provideBackend } from './provide-backend';
+export { repeatCall } from './repeat-call';
 export { RestEndpoint } from './rest-endpoint';
 export { takeContent } from './take-content';

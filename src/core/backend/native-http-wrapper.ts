@@ -1,5 +1,5 @@
 import { type NativeHttpAnswer, nativeLib } from '@hb/platform';
-import { withTimeout } from '../database/with-timeout';
+import { withTimeout } from '@hb/base-ui/util';
 import { createFailure, HttpMethod, HttpResult, readBody } from './http-result';
 import { HttpCall, HttpWrapper } from './http-wrapper';
 

@@ -138,7 +138,7 @@ export class WebAuthWrapperService extends AuthWrapper {
   }
 
   private call(call: HttpCall): Promise<HttpResult> {
-    return firstValueFrom(askAgain(() => from(this.http.request(call))));
+    return firstValueFrom(askAgain(() => this.http.request(call)));
   }
 
   /** Starts the app anew, so that no late refusal of the former login throws the new one away. */

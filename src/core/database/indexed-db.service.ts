@@ -1,9 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { type IDBPDatabase, openDB } from 'idb';
 import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
-import { Logger, LogLevel } from '@hb/base-ui/util';
+import { Logger, LogLevel, withTimeout } from '@hb/base-ui/util';
 import { ENVIRONMENT } from '../settings/environment';
-import { withTimeout } from './with-timeout';
 
 const STORE = 'general';
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, OnInit, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject, type Observable, of, Subject } from 'rxjs';
+import { BehaviorSubject } from 'rxjs';
 import { RemoteConfigurationService } from '../storage/remote-configuration.service';
 import { GatewayStatusService } from '../store/gateway-status.service';
 import { ErrorToastService } from '../toasts/error-toast.service';
@@ -32,12 +32,12 @@ describe('SortableListBase', () => {
   const updateNamespace = vi.fn(async () => ({}));
   const showError = vi.fn();
   const isConnected$ = new BehaviorSubject(false);
-  const getNamespace = vi.fn<() => Observable<object | undefined>>();
+  const getNamespace = vi.fn<() => Promise<object | undefined>>();
   const getKnownNamespace = vi.fn(async (): Promise<object | undefined> => undefined);
 
-  async function create(entries: Observable<object | undefined>) {
+  async function create(entries: object | undefined | Promise<object | undefined>) {
     vi.clearAllMocks();
-    getNamespace.mockReturnValue(entries);
+    getNamespace.mockResolvedValue(entries);
     TestBed.configureTestingModule({
       providers: [
         {
@@ -57,9 +57,9 @@ describe('SortableListBase', () => {
   }
 
   it('shows new items before the ordered ones and stores the order when the dragging ends', async () => {
-    const list = await create(
-      of({ 'item-order': { id: 'item-order', value: ['attic', 'gone', 'bath'] } }),
-    );
+    const list = await create({
+      'item-order': { id: 'item-order', value: ['attic', 'gone', 'bath'] },
+    });
     expect(list.order()).toEqual(['hall', 'attic', 'bath']);
 
     const tap = new Event('click');
@@ -83,9 +83,9 @@ describe('SortableListBase', () => {
     ['was refused', ['attic', 'bath'], ['hall', 'attic', 'bath'], 1],
     ['is stored all the same', ['hall', 'bath', 'attic'], ['hall', 'bath', 'attic'], 0],
   ])('takes back an order that %s', async (_name, stored, shown, errors) => {
-    const list = await create(of({ 'item-order': { value: ['attic', 'bath'] } }));
+    const list = await create({ 'item-order': { value: ['attic', 'bath'] } });
     updateNamespace.mockRejectedValueOnce(new Error('no answer'));
-    getNamespace.mockReturnValue(of({ 'item-order': { value: stored } }));
+    getNamespace.mockResolvedValue({ 'item-order': { value: stored } });
     list.hold();
     list.drag(1, 2);
     list.tap();
@@ -96,12 +96,12 @@ describe('SortableListBase', () => {
 
   it('begins with the order that this phone knows', async () => {
     getKnownNamespace.mockResolvedValueOnce({ 'item-order': { value: ['attic', 'bath', 'hall'] } });
-    const list = await create(new Subject());
+    const list = await create(new Promise(() => undefined));
     expect(list.order()).toEqual(['attic', 'bath', 'hall']);
   });
 
   it('stores no order over one that could not be read', async () => {
-    const list = await create(of(undefined));
+    const list = await create(undefined);
     list.hold();
     list.drag(0, 1);
     list.tap();
@@ -111,13 +111,14 @@ describe('SortableListBase', () => {
   });
 
   it('asks for the order until it has one, but not twice at a time', async () => {
-    const answer$ = new Subject<object | undefined>();
-    const list = await create(answer$);
+    const [first, second] = [0, 1].map(() => Promise.withResolvers<object | undefined>());
+    const list = await create(first.promise);
+    getNamespace.mockReturnValue(second.promise);
     isConnected$.next(true);
     expect(getNamespace).toHaveBeenCalledOnce();
-    answer$.next(undefined);
+    first.resolve(undefined);
     await vi.waitFor(() => expect(getNamespace).toHaveBeenCalledTimes(2));
-    answer$.next({ 'item-order': { value: ['attic', 'hall', 'bath'] } });
+    second.resolve({ 'item-order': { value: ['attic', 'hall', 'bath'] } });
     await vi.waitFor(() => expect(list.order()).toEqual(['attic', 'hall', 'bath']));
     isConnected$.next(false);
     await new Promise((resolve) => setTimeout(resolve));
@@ -125,10 +126,10 @@ describe('SortableListBase', () => {
   });
 
   it('takes in an order that comes while the cards wait to be dragged', async () => {
-    const entries = new Subject<object>();
-    const list = await create(entries);
+    const entries = Promise.withResolvers<object>();
+    const list = await create(entries.promise);
     list.hold();
-    entries.next({ 'item-order': { value: ['attic', 'hall', 'bath'] } });
+    entries.resolve({ 'item-order': { value: ['attic', 'hall', 'bath'] } });
     await vi.waitFor(() => expect(list.order()).toEqual(['attic', 'hall', 'bath']));
   });
 });

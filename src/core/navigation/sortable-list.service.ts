@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
 import {
   type NamespaceEntries,
   RemoteConfigurationService,
@@ -22,7 +21,7 @@ export class SortableListService {
   async checkForNewItemOrderAndReturnLatest(
     namespace: string,
   ): Promise<readonly string[] | null | undefined> {
-    const entries = await firstValueFrom(this.remoteConfigurationService.getNamespace(namespace));
+    const entries = await this.remoteConfigurationService.getNamespace(namespace);
     return entries ? readOrder(entries) : undefined;
   }
 

@@ -51,7 +51,7 @@ describe('AppEpics', () => {
     backend.answers[USER_CONTEXT] = { content: { uuid: 'u1', gateways } };
     actions.getUserInfo();
     expect(backend.calls).toHaveLength(1);
-    expect(app().startupStatus).toBe(StartupStatus.USER_DATA_RECEIVED);
+    await vi.waitFor(() => expect(app().startupStatus).toBe(StartupStatus.USER_DATA_RECEIVED));
 
     actions.setGateway();
     actions.establishSocketConnection();
@@ -72,24 +72,24 @@ describe('AppEpics', () => {
     ['a server error', { code: 503 }, 0, [['USER_SERVICE_SERVER_ERROR']]],
     ['no answer', { code: HttpStatus.UNKNOWN }, 10_000, [[]]],
     ['the login page of a hotspot', { content: '<html></html>' }, 10_000, [[]]],
-  ])('takes %s for no user', (_name, answer, patience, errorPages) => {
+  ])('takes %s for no user', async (_name, answer, patience, errorPages) => {
     vi.useFakeTimers();
     backend.answers[USER_CONTEXT] = answer;
     actions.getUserInfo();
-    if (patience) vi.advanceTimersByTime(patience - 1);
+    await vi.advanceTimersByTimeAsync(patience && patience - 1);
     expect(errorNavigation.show).toHaveBeenCalledTimes(patience ? 0 : errorPages.length);
-    vi.advanceTimersByTime(1);
+    await vi.advanceTimersByTimeAsync(1);
     expect(app().startupStatus).toBe(StartupStatus.USER_DATA_FAILED);
     expect(errorNavigation.show.mock.calls).toEqual(errorPages);
   });
 
-  it('asks for the user again when an answer was lost', () => {
+  it('asks for the user again when an answer was lost', async () => {
     vi.useFakeTimers();
     backend.answers[USER_CONTEXT] = { code: HttpStatus.UNKNOWN };
     actions.getUserInfo();
-    vi.advanceTimersByTime(9000);
+    await vi.advanceTimersByTimeAsync(9000);
     backend.answers[USER_CONTEXT] = { content: { uuid: 'u1' } };
-    vi.advanceTimersByTime(1000);
+    await vi.advanceTimersByTimeAsync(1000);
     expect(app()).toMatchObject({ startupStatus: StartupStatus.USER_DATA_RECEIVED });
     expect(errorNavigation.show).not.toHaveBeenCalled();
   });

@@ -1,15 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import {
-  defaultIfEmpty,
-  delay,
-  filter,
-  map,
-  type Observable,
-  of,
-  switchMap,
-  takeUntil,
-  timeout,
-} from 'rxjs';
+import { defaultIfEmpty, delay, filter, from, map, of, switchMap, takeUntil, timeout } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { askAgain } from '../backend/ask-again';
 import type { LoginResult } from '../backend/auth-wrapper';
@@ -80,7 +70,12 @@ export class AppEpics {
 
   /** As `respondTo`, but without an answer once the login is lost: the next one starts all anew. */
   private readonly respondWhileLoggedIn: typeof respondTo = (trigger, run, finish, fail) =>
-    respondTo(trigger, (action) => run(action).pipe(takeUntil(this.lostLogin$)), finish, fail);
+    respondTo(
+      trigger,
+      (action) => from(run(action)).pipe(takeUntil(this.lostLogin$)),
+      finish,
+      fail,
+    );
 
   private readonly getUserInfoEpic = this.respondWhileLoggedIn(
     actions.getUserInfoInit,
@@ -246,14 +241,11 @@ export class AppEpics {
     this.lostLoginEpic,
   ];
 
-  private getUser(): Observable<User> {
-    return this.communicationService.getRequest<User>(RestEndpoint.USER_CONTEXT).pipe(
-      map(({ content }) => {
-        // Some networks answer everything with a page of their own, which is no answer.
-        if (!content?.uuid) throw createFailure(HttpStatus.UNKNOWN, null);
-        return content;
-      }),
-    );
+  private async getUser(): Promise<User> {
+    const { content } = await this.communicationService.getRequest<User>(RestEndpoint.USER_CONTEXT);
+    // Some networks answer everything with a page of their own, which is no answer.
+    if (!content?.uuid) throw createFailure(HttpStatus.UNKNOWN, null);
+    return content;
   }
 
   private finishLogin(result: LoginResult): Action {

@@ -1,9 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, filter, take, takeUntil } from 'rxjs';
-import { Logger, LogLevel } from '@hb/base-ui/util';
+import { Logger, LogLevel, withTimeout } from '@hb/base-ui/util';
 import { isAndroid, isNativeShell, nativeLib } from '@hb/platform';
 import { CommunicationService } from '../backend/communication.service';
-import { withTimeout } from '../database/with-timeout';
 import { ErrorNavigation, UserErrorType } from '../exits/error-navigation';
 import { ChangelogService } from '../first-run/changelog/changelog.service';
 import { UserDataPolicyModalService } from '../first-run/user-data-policy/user-data-policy-modal.service';

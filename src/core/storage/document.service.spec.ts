@@ -1,7 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom, Subject, throwError } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { CommunicationService } from '../backend/communication.service';
 import { FakeCommunicationService } from '../backend/fake-communication.service';
 import type { HttpResult } from '../backend/http-result';
@@ -18,8 +18,7 @@ const shippedChangelog = '/assets/documents/menu-content/changelog-content.json'
 describe('documents', () => {
   let backend: FakeCommunicationService;
   let documents: DocumentService;
-  const load = (type = DocumentType.CHANGELOG) =>
-    firstValueFrom(documents.loadNewestVersionOfDocumentByType(type));
+  const load = (type = DocumentType.CHANGELOG) => documents.loadNewestVersionOfDocumentByType(type);
   const updateApp = () => (documents = TestBed.runInInjectionContext(() => new DocumentService()));
 
   beforeEach(() => {
@@ -63,16 +62,13 @@ describe('documents', () => {
     backend.files[animation] = { layers: [] };
     const read = vi.spyOn(backend, 'loadLocalJson');
     const findPicture = () =>
-      firstValueFrom(documents.findAvailableResourcesPath('IMAGE', '/assets/img/', '/hall.svg'));
+      documents.findAvailableResourcesPath('IMAGE', '/assets/img/', '/hall.svg');
     const loadAnimation = () =>
-      firstValueFrom(
-        documents.downloadResourceFromPath('ANIMATION', '/assets/animations/', '/wave.json'),
-      );
+      documents.downloadResourceFromPath('ANIMATION', '/assets/animations/', '/wave.json');
 
     // Without a connection no picture is found. That is not remembered: later it is.
     expect(await findPicture()).toBe('');
-    const noJson = () => throwError(() => new SyntaxError('<svg'));
-    read.mockImplementationOnce(noJson);
+    read.mockRejectedValueOnce(new SyntaxError('<svg'));
     for (let time = 0; time < 2; time++) {
       expect(await findPicture()).toBe(picture);
       expect(await loadAnimation()).toEqual({ version: '', data: { layers: [] } });
@@ -87,11 +83,11 @@ describe('documents', () => {
   });
 
   it('do not wait for a backend that takes its time', async () => {
-    const answer = new Subject<HttpResult<never>>();
-    vi.spyOn(backend, 'getRequest').mockReturnValueOnce(answer);
+    const answer = Promise.withResolvers<HttpResult<never>>();
+    vi.spyOn(backend, 'getRequest').mockReturnValueOnce(answer.promise);
     backend.files[shippedChangelog] = ['1.0'];
     expect(await load()).toEqual({ version: '', data: ['1.0'] });
-    answer.next({ code: 200, content: ['2.0'] as never });
+    answer.resolve({ code: 200, content: ['2.0'] as never });
     await vi.waitFor(async () => expect(await load()).toEqual({ version: '', data: ['2.0'] }));
   });
 

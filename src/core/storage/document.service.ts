@@ -1,12 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService, type TranslationObject } from '@ngx-translate/core';
-import { firstValueFrom, from, type Observable } from 'rxjs';
-import { Logger, LogLevel } from '@hb/base-ui/util';
+import { Logger, LogLevel, withTimeout } from '@hb/base-ui/util';
 import { CommunicationService } from '../backend/communication.service';
 import { type HttpResult, HttpStatus } from '../backend/http-result';
 import { RestEndpoint } from '../backend/rest-endpoint';
 import { LocalConfigurationService } from '../database/local-configuration.service';
-import { withTimeout } from '../database/with-timeout';
 import { ENVIRONMENT } from '../settings/environment';
 import { TrustedOrigins } from '../settings/trusted-origins';
 import {
@@ -35,47 +33,52 @@ export class DocumentService {
   private readonly shippedFiles = new Map<string, Promise<unknown>>();
   private readonly trustedOrigins = inject(TrustedOrigins);
 
-  /** Emits the document, or null when there is none. With `localOnly` the shipped copy alone counts. */
+  /** Null when there is no such document. With `localOnly` the shipped copy alone counts. Never fails. */
   loadNewestVersionOfDocumentByType<T>(
     type: DocumentType,
     localOnly = false,
-  ): Observable<DocumentRecord<T> | null> {
-    return from(localOnly ? this.loadShipped(type) : this.loadNewest(type)) as Observable<
-      DocumentRecord<T>
-    >;
+  ): Promise<DocumentRecord<T> | null> {
+    const document = localOnly ? this.loadShipped(type) : this.loadNewest(type);
+    return document as Promise<DocumentRecord<T> | null>;
   }
 
   /** Gives the app the newest texts. */
-  updateTranslation(): void {
+  async updateTranslation(): Promise<void> {
     const { defaultLanguage, useLocalLanguageFiles } = this.environment;
-    this.loadNewestVersionOfDocumentByType<TranslationObject>(
+    const table = await this.loadNewestVersionOfDocumentByType<TranslationObject>(
       DocumentType.LANGUAGE_FILE,
       useLocalLanguageFiles,
-    ).subscribe((table) => {
-      if (!table?.data) return;
-      // Merged, so that texts which only the app itself knows stay.
-      this.translateService.setTranslation(defaultLanguage, table.data, true);
-      this.translateService.use(defaultLanguage);
-    });
+    );
+    if (!table?.data) return;
+    // Merged, so that texts which only the app itself knows stay.
+    this.translateService.setTranslation(defaultLanguage, table.data, true);
+    this.translateService.use(defaultLanguage);
   }
 
-  /** Emits the path of the shipped file, else the backend's address, else an empty text. */
-  findAvailableResourcesPath(
+  /** The path of the shipped file, else the backend's address, else an empty text. */
+  async findAvailableResourcesPath(
     type: string,
     localFolder: string,
     externalPath: string,
-  ): Observable<string> {
-    return from(this.findPath(type, this.locate(localFolder, externalPath)));
+  ): Promise<string> {
+    const { localPath, url } = this.locate(localFolder, externalPath);
+    if (await exists(this.readFile(localPath), warnOf(type, 'Local Assets'))) return localPath;
+    this.shippedFiles.delete(localPath);
+    if (!url) return '';
+    const asking = this.communicationService.headRequest(url);
+    return (await exists(asking, warnOf(type, 'Remote'))) ? url : '';
   }
 
-  /** Emits the content of the shipped file, else of the backend's, else null. */
-  downloadResourceFromPath<T>(
+  /** The content of the shipped file, else of the backend's, else null. */
+  async downloadResourceFromPath<T>(
     type: string,
     localFolder: string,
     externalPath: string,
-  ): Observable<DocumentRecord<T> | null> {
-    const resource = this.locate(localFolder, externalPath);
-    return from(this.loadResource(type, resource) as Promise<DocumentRecord<T> | null>);
+  ): Promise<DocumentRecord<T> | null> {
+    const { localPath, url } = this.locate(localFolder, externalPath);
+    const data = await this.readShipped(type, localPath);
+    const document = data ? { version: '', data } : url ? await this.download(type, url) : null;
+    return document as DocumentRecord<T> | null;
   }
 
   private async loadNewest(type: DocumentType): Promise<DocumentRecord | null> {
@@ -102,20 +105,6 @@ export class DocumentService {
     return path ? { version: '', data: await this.readShipped(type, path) } : null;
   }
 
-  private async findPath(type: string, { localPath, url }: Resource): Promise<string> {
-    if (await exists(this.readFile(localPath), warnOf(type, 'Local Assets'))) return localPath;
-    this.shippedFiles.delete(localPath);
-    if (!url) return '';
-    const asking = firstValueFrom(this.communicationService.headRequest(url));
-    return (await exists(asking, warnOf(type, 'Remote'))) ? url : '';
-  }
-
-  private async loadResource(type: string, resource: Resource): Promise<DocumentRecord | null> {
-    const data = await this.readShipped(type, resource.localPath);
-    if (data) return { version: '', data };
-    return resource.url ? this.download(type, resource.url) : null;
-  }
-
   private async readShipped(type: string, path: string): Promise<object | undefined> {
     const content = await this.readFile(path).catch(warnOf(type, 'Local Assets'));
     if (isDocumentContent(content)) return content;
@@ -128,15 +117,13 @@ export class DocumentService {
    * again.
    */
   private readFile(path: string): Promise<unknown> {
-    const reading =
-      this.shippedFiles.get(path) ?? firstValueFrom(this.communicationService.loadLocalJson(path));
+    const reading = this.shippedFiles.get(path) ?? this.communicationService.loadLocalJson(path);
     this.shippedFiles.set(path, reading);
     return reading;
   }
 
   private async download(type: string, url: string): Promise<DocumentRecord | null> {
-    const request = firstValueFrom(this.communicationService.getRequest(url));
-    const reply = await request.catch(warnOf(type, 'Remote'));
+    const reply = await this.communicationService.getRequest(url).catch(warnOf(type, 'Remote'));
     if (reply?.code !== HttpStatus.OK || !isDocumentContent(reply.content)) return null;
     return { version: reply.headers?.['x-data-version'] ?? '', data: reply.content };
   }

@@ -1,5 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, filter, map, type Observable, of, switchMap, take } from 'rxjs';
+import {
+  BehaviorSubject,
+  filter,
+  map,
+  type Observable,
+  type ObservableInput,
+  of,
+  switchMap,
+  take,
+} from 'rxjs';
 import { AssetPath } from '../settings/asset-path';
 import { DocumentService } from './document.service';
 import { DocumentType } from './documents';
@@ -29,11 +38,11 @@ export class IllustrationLoaderService {
 
   /** Takes in the shipped table, for screens that come before the login. */
   loadIllustrationPaths(): void {
-    this.takeIn(true);
+    void this.takeIn(true);
   }
 
   downloadIllustrationPaths(): void {
-    this.takeIn(false);
+    void this.takeIn(false);
   }
 
   /** Emits the path to show: a shipped file, an address, an empty text or, for unknown ids, null. */
@@ -50,14 +59,12 @@ export class IllustrationLoaderService {
   /** Emits the content, such as the data of an animation, or null. */
   downloadIllustrationById<T>(id: string): Observable<T | null> {
     return this.whenFound(id, (entry) =>
-      this.documentService
-        .downloadResourceFromPath<T>(
-          entry.type,
-          AssetPath[entry.pathType] ?? '',
-          entry.externalPath,
-        )
-        .pipe(map((document) => document?.data ?? null)),
-    );
+      this.documentService.downloadResourceFromPath<T>(
+        entry.type,
+        AssetPath[entry.pathType] ?? '',
+        entry.externalPath,
+      ),
+    ).pipe(map((document) => document?.data ?? null));
   }
 
   /** Emits what the id stands for, be it a picture or an animation. */
@@ -73,23 +80,19 @@ export class IllustrationLoaderService {
     return this.illustrationMap.get(id)?.type === 'ANIMATION';
   }
 
-  private takeIn(localOnly: boolean): void {
-    this.documentService
-      .loadNewestVersionOfDocumentByType<Record<string, IllustrationEntry>>(
-        DocumentType.ILLUSTRATION_PATHS,
-        localOnly,
-      )
-      .subscribe((table) => {
-        const entries = Object.entries(table?.data ?? {});
-        if (entries.length === 0) return;
-        for (const [id, entry] of entries) this.illustrationMap.set(id, entry);
-        this.illustrationsLoaded$.next(true);
-      });
+  private async takeIn(localOnly: boolean): Promise<void> {
+    const table = await this.documentService.loadNewestVersionOfDocumentByType<
+      Record<string, IllustrationEntry>
+    >(DocumentType.ILLUSTRATION_PATHS, localOnly);
+    const entries = Object.entries(table?.data ?? {});
+    if (entries.length === 0) return;
+    for (const [id, entry] of entries) this.illustrationMap.set(id, entry);
+    this.illustrationsLoaded$.next(true);
   }
 
   private whenFound<T>(
     id: string,
-    load: (entry: IllustrationEntry) => Observable<T>,
+    load: (entry: IllustrationEntry) => ObservableInput<T>,
   ): Observable<T | null> {
     // The table may not have been asked for yet.
     if (!this.illustrationsLoaded$.value) this.loadIllustrationPaths();

@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom } from 'rxjs';
 import { CommunicationService } from '../backend/communication.service';
 import { FakeCommunicationService } from '../backend/fake-communication.service';
 import { selectGateway } from '../store/app-action-creators';
@@ -29,7 +28,7 @@ describe('ImageService', () => {
   it('uploads a picture and then has it at hand until it is deleted', async () => {
     backend.answers[`POST ${IMAGES}`] = { headers: { location: `${IMAGES}/i1` } };
     const picture = { created: 1, base64: 'data:image/png;base64,AAAA' };
-    expect(await firstValueFrom(images.persistImage(picture, 'things-meta'))).toBe('i1');
+    expect(await images.persistImage(picture, 'things-meta')).toBe('i1');
     expect(backend.calls).toEqual([{ call: `POST ${IMAGES}`, payload: 'AAAA' }]);
 
     const stored = { id: 'i1', created: 1, base64: picture.base64 };
@@ -62,7 +61,7 @@ describe('ImageService', () => {
 
   it('deletes the files of pictures that are no longer in use', async () => {
     for (const id of ['i1', 'i2']) {
-      await firstValueFrom(images.saveImageToDirectory({ id, base64: 'AAAA' }, 'places-meta'));
+      await images.saveImageToDirectory({ id, base64: 'AAAA' }, 'places-meta');
     }
     await images.deleteDeprecatedImagesFromDirectory('places-meta', undefined);
     expect(await images.findImageIdsFromDirectory('places-meta')).toEqual(['i1', 'i2']);

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom, from, map, type Observable, of } from 'rxjs';
-import { filterDefined, handleError, Logger, LogLevel } from '@hb/base-ui/util';
+import { handleError, Logger, LogLevel } from '@hb/base-ui/util';
 import { CommunicationService } from '../backend/communication.service';
 import type { HttpResult } from '../backend/http-result';
 import { RestEndpoint } from '../backend/rest-endpoint';
@@ -30,7 +29,7 @@ export class ImageService {
   saveImage(image: ImageRecord, directory?: string): void {
     if (image.id && image.base64) this.imagesById.set(image.id, image);
     else if (image.id) void this.retrieveImage(image, directory);
-    else if (image.base64) this.persistImage(image, directory).subscribe();
+    else if (image.base64) void this.persistImage(image, directory);
   }
 
   /** Null when there is no such picture. */
@@ -56,24 +55,26 @@ export class ImageService {
     }
   }
 
-  /** Uploads a picture. Emits its new id, or null when that failed. */
-  persistImage(
+  /** Uploads a picture. Brings its new id, or null when that failed. */
+  async persistImage(
     image: ImageRecord,
     directory?: string,
     contentType = 'text/plain',
     url = this.getBaseUrl(),
-  ): Observable<string | null> {
-    if (!image.base64 || !url) return of(null);
-    return from(this.upload(image, directory, contentType, url)).pipe(
-      handleError(`ImageService.uploadImage: error for id ${image.id ?? ''}`),
-    );
+  ): Promise<string | null> {
+    if (!image.base64 || !url) return null;
+    const text = `ImageService.uploadImage: error for id ${image.id ?? ''}`;
+    return this.upload(image, directory, contentType, url).catch(handleError(text));
   }
 
-  /** Ends without a value when the file is there already, unless forced. */
-  downloadImage(image: ImageRecord, directory?: string, force = false): Observable<ImageRecord> {
-    const needed = force ? Promise.resolve(true) : this.isMissing(image, directory);
-    const record = needed.then((missing) => (missing ? this.download(image, directory) : null));
-    return from(record).pipe(filterDefined());
+  /** Null when the file is there already, unless forced. */
+  async downloadImage(
+    image: ImageRecord,
+    directory?: string,
+    force = false,
+  ): Promise<ImageRecord | null> {
+    const isNeeded = force || (await this.isMissing(image, directory));
+    return isNeeded ? this.download(image, directory) : null;
   }
 
   /** Succeeds also when the backend could not delete its copy. */
@@ -86,7 +87,7 @@ export class ImageService {
     this.imagesById.delete(id);
     await Promise.all([
       this.fileService.deleteFile(pathOf(directory), id),
-      alsoRemote && firstValueFrom(this.deleteRemoteImage('text/plain', this.getImageUrl(id))),
+      alsoRemote && this.deleteRemoteImage('text/plain', this.getImageUrl(id)),
     ]);
   }
 
@@ -123,29 +124,31 @@ export class ImageService {
     await this.fileService.deleteDirectory(FILE_CONTEXT);
   }
 
-  deleteRemoteImage(accept = 'text/plain', url?: string | null): Observable<HttpResult | null> {
-    if (!url || !this.getGatewayUid()) return of(null);
+  async deleteRemoteImage(accept = 'text/plain', url?: string | null): Promise<HttpResult | null> {
+    if (!url || !this.getGatewayUid()) return null;
+    const text = `ImageService.deleteRemoteImage: Failed to delete image with id${url}`;
     return this.communicationService
       .deleteRequest(url, {}, { Accept: accept })
-      .pipe(handleError(`ImageService.deleteRemoteImage: Failed to delete image with id${url}`));
+      .catch(handleError(text));
   }
 
-  /** Emits null without a selected gateway. A failure reaches the caller. */
-  getRemoteImage(
+  /** Null without a selected gateway. A failure reaches the caller. */
+  async getRemoteImage(
     accept = 'text/plain',
     url: string | null = this.getBaseUrl(),
-  ): Observable<HttpResult | null> {
-    if (!url || !this.getGatewayUid()) return of(null);
+  ): Promise<HttpResult | null> {
+    if (!url || !this.getGatewayUid()) return null;
     return this.communicationService.getRequest(url, { Accept: accept });
   }
 
-  getImagesSummary(url: string): Observable<HttpResult | null> {
+  getImagesSummary(url: string): Promise<HttpResult | null> {
     return this.getRemoteImage('application/json', url);
   }
 
-  /** Emits the id once the file is written. */
-  saveImageToDirectory(image: ImageRecord, directory?: string): Observable<string> {
-    return from(this.writeImageFile(image, directory)).pipe(map(() => image.id!));
+  /** Brings the id once the file is written. */
+  async saveImageToDirectory(image: ImageRecord, directory?: string): Promise<string> {
+    await this.writeImageFile(image, directory);
+    return image.id!;
   }
 
   /** The last part of the address under which the backend keeps an uploaded picture. */
@@ -185,9 +188,9 @@ export class ImageService {
     url: string,
   ): Promise<string | null> {
     const content = removeBase64Prefix(image.base64!);
-    const reply = await firstValueFrom(
-      this.communicationService.postRequest(url, content, { 'Content-Type': contentType }),
-    );
+    const reply = await this.communicationService.postRequest(url, content, {
+      'Content-Type': contentType,
+    });
     const id = this.getImageIdFromResponseHeaders(reply);
     if (!id) throw new Error('The backend gave no id');
     const record = this.remember({ ...image, id });
@@ -198,7 +201,7 @@ export class ImageService {
   private async download(image: ImageRecord, directory?: string): Promise<ImageRecord | null> {
     Logger.log(LogLevel.VERBOSE, TAG, `downloading image with id ${image.id}`);
     const url = this.getImageUrl(image.id!);
-    const reply = await firstValueFrom(this.getRemoteImage('text/plain', url));
+    const reply = await this.getRemoteImage('text/plain', url);
     if (!reply) return null;
     const record = this.setImageContentFromResponse(reply, image);
     if (!record) throw new Error('Could not create valid image from HttpResponse!');

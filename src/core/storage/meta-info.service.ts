@@ -1,14 +1,5 @@
 import { inject, linkedSignal, signal } from '@angular/core';
-import {
-  debounceTime,
-  delay,
-  filter,
-  firstValueFrom,
-  ignoreElements,
-  merge,
-  Subject,
-  tap,
-} from 'rxjs';
+import { debounceTime, delay, filter, ignoreElements, merge, Subject, tap } from 'rxjs';
 import { Logger, LogLevel, Read, reuseEqualEntries, valuesOf } from '@hb/base-ui/util';
 import { type HttpResult, HttpStatus } from '../backend/http-result';
 import { LocalConfigurationService } from '../database/local-configuration.service';
@@ -105,8 +96,7 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
   synchronizeMetaInfoMap(): Promise<void> {
     return this.enqueue(async () => {
       const { owner } = this;
-      const loading = this.remoteConfigurationService.getNamespace(this.namespace);
-      const entries = await firstValueFrom(loading);
+      const entries = await this.remoteConfigurationService.getNamespace(this.namespace);
       if (owner !== this.owner) return;
       // Undefined means that the backend has none: what is shown may be a former customer's.
       if (entries !== null) this.stored.set(this.read(entries ?? {}));
@@ -166,7 +156,7 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
   }
 
   private async upload(image: ImageRecord): Promise<ImageRecord> {
-    const id = await firstValueFrom(this.imageService.persistImage(image, this.namespace));
+    const id = await this.imageService.persistImage(image, this.namespace);
     if (!id) throw new Error('The picture could not be uploaded');
     return { ...image, id };
   }

@@ -1,6 +1,6 @@
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { isIos, nativeLib } from '@hb/platform';
-import { withTimeout } from '../database/with-timeout';
+import { withTimeout } from '@hb/base-ui/util';
 import { cleanFileName, cleanPath, FileService } from './file.service';
 import { removeBase64Prefix } from './images';
 

@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom } from 'rxjs';
 import { CommunicationService } from '../backend/communication.service';
 import { FakeCommunicationService } from '../backend/fake-communication.service';
 import { LocalConfigurationService } from '../database/local-configuration.service';
@@ -16,7 +15,7 @@ describe('RemoteConfigurationService', () => {
   let backend: FakeCommunicationService;
   let configuration: RemoteConfigurationService;
   const order = { id: 'item-order', value: ['p2', 'p1'] };
-  const read = (namespace: string) => firstValueFrom(configuration.getNamespace(namespace));
+  const read = (namespace: string) => configuration.getNamespace(namespace);
   const answer = (call: string, version: string, content?: unknown) =>
     (backend.answers[call] = { headers: { 'x-data-version': version }, content });
   const select = (uuid: string) => TestBed.inject(StoreService).dispatch(selectGateway({ uuid }));

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom, from, type Observable, of } from 'rxjs';
-import { filterDefined, handleError, Logger, LogLevel, Read } from '@hb/base-ui/util';
+import { handleError, Logger, LogLevel, Read } from '@hb/base-ui/util';
 import { CommunicationService } from '../backend/communication.service';
 import { HttpMethod, type HttpResult, HttpStatus } from '../backend/http-result';
 import { RestEndpoint } from '../backend/rest-endpoint';
@@ -34,9 +33,21 @@ export class RemoteConfigurationService {
   private readonly localConfigurationService = inject(LocalConfigurationService);
   private readonly store = inject(StoreService);
 
-  /** Emits the newest entries that can be had: absent when there are none, null without gateway. */
-  getNamespace(namespace: string): Observable<NamespaceEntries | null | undefined> {
-    return from(this.getNewest(namespace));
+  /** The newest entries that can be had: absent when there are none, null without gateway. */
+  async getNamespace(namespace: string): Promise<NamespaceEntries | null | undefined> {
+    const gateway = this.getGatewayUid();
+    if (!gateway) {
+      const text = 'No gatewayUid available to get remote configuration from!';
+      Logger.log(LogLevel.ERROR, TAG, text);
+      return null;
+    }
+    const remoteVersion = await this.getRemoteVersion(namespace, gateway);
+    const local = await this.readCopy(namespace, gateway).catch((error: unknown): LocalCopy => {
+      if (remoteVersion == null) throw error;
+      return {}; // The backend has everything that the copy had.
+    });
+    if (!this.isNewerVersionAvailable(local.version, remoteVersion)) return local.entries;
+    return (await this.fetchNamespace(namespace)) ?? local.entries;
   }
 
   /** The entries that this phone has, without asking the backend. Absent when it has none. */
@@ -45,12 +56,10 @@ export class RemoteConfigurationService {
     return gateway ? (await this.readCopy(namespace, gateway)).entries : undefined;
   }
 
-  /** Loads the entries from the backend and keeps them. Ends without a value when that fails. */
-  fetchNamespace(namespace: string): Observable<NamespaceEntries> {
-    return from(this.download(namespace)).pipe(
-      handleError(`No namespace was created for ${namespace} yet.`),
-      filterDefined(),
-    );
+  /** Loads the entries from the backend and keeps them. Null when that fails. */
+  fetchNamespace(namespace: string): Promise<NamespaceEntries | null> {
+    const text = `No namespace was created for ${namespace} yet.`;
+    return this.download(namespace).catch(handleError(text));
   }
 
   /**
@@ -76,13 +85,11 @@ export class RemoteConfigurationService {
     if (!gateway) throw new Error(`Updating namespace ${namespace} failed!`);
     const body = items.map((item) => ({ id: idOf(item, idKey), values: item }));
     try {
-      const reply = await firstValueFrom(
-        this.communicationService.requestInTime(
-          HttpMethod.POST,
-          this.getUrl(gateway, namespace),
-          body,
-          { 'Content-Type': 'application/json' },
-        ),
+      const reply = await this.communicationService.requestInTime(
+        HttpMethod.POST,
+        this.getUrl(gateway, namespace),
+        body,
+        { 'Content-Type': 'application/json' },
       );
       const version = versionOf(reply);
       if (version) await this.keep(namespace, toEntries(items, idKey), version, gateway);
@@ -100,41 +107,28 @@ export class RemoteConfigurationService {
     this.localConfigurationService.writeContent(gatewayKey(namespace), this.getGatewayUid());
   }
 
-  getItemOfNamespace(namespace: string, id: string): Promise<HttpResult | null> {
-    return this.requestItem('Get', namespace, id, (url) =>
-      this.communicationService
-        .getRequest(url)
-        .pipe(
-          handleError(
-            `Item with uid ${id} could not be received from namespace ${namespace} - request failed!`,
-          ),
-        ),
-    );
+  async getItemOfNamespace(namespace: string, id: string): Promise<HttpResult | null> {
+    const url = this.getItemUrl('Get', namespace, id);
+    const text = `Item with uid ${id} could not be received from namespace ${namespace} - request failed!`;
+    return this.communicationService.getRequest(url).catch(handleError(text));
   }
 
-  addItemToNamespace(namespace: string, id: string, values: unknown): Promise<HttpResult | null> {
-    return this.requestItem('Add', namespace, id, (url) =>
-      this.communicationService
-        .postRequest(url, { values })
-        .pipe(
-          handleError(
-            `Item with uid ${id} could not be added to namespace ${namespace} - request failed!`,
-          ),
-        ),
-    );
+  async addItemToNamespace(
+    namespace: string,
+    id: string,
+    values: unknown,
+  ): Promise<HttpResult | null> {
+    const url = this.getItemUrl('Add', namespace, id);
+    const text = `Item with uid ${id} could not be added to namespace ${namespace} - request failed!`;
+    return this.communicationService.postRequest(url, { values }).catch(handleError(text));
   }
 
-  removeItemInNamespace(namespace: string, id: string): Observable<HttpResult | null> {
+  async removeItemInNamespace(namespace: string, id: string): Promise<HttpResult | null> {
     const gateway = this.getGatewayUid();
-    if (!gateway) return of(null);
+    if (!gateway) return null;
     const url = this.getUrl(gateway, namespace, id);
-    return this.communicationService
-      .deleteRequest(url, null)
-      .pipe(
-        handleError(
-          `Item with uid ${id} could not be deleted from namespace ${namespace} - request failed!`,
-        ),
-      );
+    const text = `Item with uid ${id} could not be deleted from namespace ${namespace} - request failed!`;
+    return this.communicationService.deleteRequest(url, null).catch(handleError(text));
   }
 
   /** Versions have no order: any difference counts as newer. */
@@ -151,38 +145,16 @@ export class RemoteConfigurationService {
     return RestEndpoint.STORAGE_SERVICE_CONFIG + path;
   }
 
-  private async requestItem(
-    verb: string,
-    namespace: string,
-    id: string,
-    send: (url: string) => Observable<HttpResult | null>,
-  ): Promise<HttpResult | null> {
+  private getItemUrl(verb: string, namespace: string, id: string): string {
     const gateway = this.getGatewayUid();
     if (!gateway) throw new Error(`${verb} item ${id} of namespace ${namespace} failed!`);
-    return firstValueFrom(send(this.getUrl(gateway, namespace, id)));
-  }
-
-  private async getNewest(namespace: string): Promise<NamespaceEntries | null | undefined> {
-    const gateway = this.getGatewayUid();
-    if (!gateway) {
-      const text = 'No gatewayUid available to get remote configuration from!';
-      Logger.log(LogLevel.ERROR, TAG, text);
-      return null;
-    }
-    const remoteVersion = await this.getRemoteVersion(namespace, gateway);
-    const local = await this.readCopy(namespace, gateway).catch((error: unknown): LocalCopy => {
-      if (remoteVersion == null) throw error;
-      return {}; // The backend has everything that the copy had.
-    });
-    if (!this.isNewerVersionAvailable(local.version, remoteVersion)) return local.entries;
-    return firstValueFrom(this.fetchNamespace(namespace), { defaultValue: local.entries });
+    return this.getUrl(gateway, namespace, id);
   }
 
   private async getRemoteVersion(namespace: string, gateway: string): Promise<string | undefined> {
     try {
       const url = this.getUrl(gateway, namespace);
-      const asking = this.communicationService.requestInTime(HttpMethod.HEAD, url);
-      return versionOf(await firstValueFrom(asking));
+      return versionOf(await this.communicationService.requestInTime(HttpMethod.HEAD, url));
     } catch (error) {
       const isNew =
         (error as HttpResult).code === HttpStatus.NOT_FOUND && orderNamespaces.includes(namespace);
@@ -201,8 +173,7 @@ export class RemoteConfigurationService {
     const gateway = this.getGatewayUid();
     if (!gateway) return null;
     const url = this.getUrl(gateway, namespace);
-    const loading = this.communicationService.requestInTime(HttpMethod.GET, url);
-    const reply = await firstValueFrom(loading);
+    const reply = await this.communicationService.requestInTime(HttpMethod.GET, url);
     const version = versionOf(reply);
     if (!version) return null;
     const items = readItems(reply.content, namespace);

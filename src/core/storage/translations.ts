@@ -8,7 +8,7 @@ import {
   TranslateLoader,
   type TranslationObject,
 } from '@ngx-translate/core';
-import { catchError, forkJoin, map, type Observable, of } from 'rxjs';
+import { from, type Observable } from 'rxjs';
 import { deepPropertyUpdate, Logger, LogLevel } from '@hb/base-ui/util';
 import { CommunicationService } from '../backend/communication.service';
 import { LocalConfigurationService } from '../database/local-configuration.service';
@@ -23,14 +23,17 @@ class StoredTranslateLoader implements TranslateLoader {
   private readonly localConfigurationService = inject(LocalConfigurationService);
 
   getTranslation(language: string): Observable<TranslationObject> {
+    return from(this.load(language));
+  }
+
+  private async load(language: string): Promise<TranslationObject> {
     const shipped = this.communicationService
       .loadLocalJson<TranslationObject>(`./assets/i18n/${language}.json`)
-      .pipe(catchError(() => of({})));
+      .catch(() => ({}));
     const { defaultLanguage, useLocalLanguageFiles } = this.environment;
     if (language !== defaultLanguage || useLocalLanguageFiles) return shipped;
-    return forkJoin([shipped, this.readStored()]).pipe(
-      map(([texts, newer]) => deepPropertyUpdate(texts, newer)),
-    );
+    const [texts, newer] = await Promise.all([shipped, this.readStored()]);
+    return deepPropertyUpdate(texts, newer);
   }
 
   private async readStored(): Promise<TranslationObject> {

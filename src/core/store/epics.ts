@@ -6,6 +6,7 @@ import {
   map,
   mergeMap,
   type Observable,
+  type ObservableInput,
   of,
   type OperatorFunction,
   Subject,
@@ -45,7 +46,7 @@ export function ofType<A extends Action>(...creators: Creator<A>[]): OperatorFun
 /** An effect with one run for each trigger, which ends in one action. Runs may overlap. */
 export function respondTo<P, T>(
   trigger: Creator<Action<P>>,
-  run: (action: Action<P>) => Observable<T>,
+  run: (action: Action<P>) => ObservableInput<T>,
   finish: (value: T) => Action,
   fail: (error: unknown, action: Action<P>) => Action,
 ): Epic {

@@ -1,5 +1,5 @@
 import { Directive, inject, signal } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { from } from 'rxjs';
 import { SubscriptionHolder } from '@hb/base-ui/navigation';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import type { OutletModalComponent } from '@hb/controls';
@@ -28,10 +28,10 @@ export abstract class BackupModalBase extends SubscriptionHolder {
     this.parentModal?.close();
   }
 
-  protected follow(request: Observable<unknown>, outcome: Outcome): void {
+  protected follow(request: Promise<unknown>, outcome: Outcome): void {
     this.requestPending.set(true);
     this.subscriptions.push(
-      request.subscribe({
+      from(request).subscribe({
         next: () => {
           Logger.log(LogLevel.INFO, this.tag, outcome.success);
           outcome.succeed?.();

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
-import { type Observable, of, Subject } from 'rxjs';
 import { BaseView, NavigationComponent } from '@hb/base-ui/navigation';
 import { ModalContainerComponent, ToastService } from '@hb/base-ui/overlays';
 import { Logger } from '@hb/base-ui/util';
@@ -22,7 +21,7 @@ const [old, other] = ['2. Mai', '1. Mai'].map((createdDisplay, index) => ({
 describe('BackupOverviewComponent', () => {
   let dialogs: ComponentFixture<unknown>;
   let stack: ComponentFixture<NavigationComponent>;
-  let answers: Observable<BackupDisplaydata[]>[];
+  let answers: Promise<BackupDisplaydata[]>[];
   const shown = () =>
     [...stack.nativeElement.querySelectorAll('.hb-backup__date')].map(({ innerText }) => innerText);
   const press = async (page: HTMLElement, label: string) => {
@@ -39,12 +38,13 @@ describe('BackupOverviewComponent', () => {
     await Promise.all([dialogs.whenStable(), stack.whenStable()]);
     const service = TestBed.inject(BackupService);
     vi.spyOn(service, 'getBackupList').mockImplementation(() => answers.shift()!);
-    vi.spyOn(service, 'deleteBackup').mockReturnValue(of(null));
+    vi.spyOn(service, 'deleteBackup').mockResolvedValue(null);
   });
 
   it('does not bring a deleted backup back with a list that was on its way', async () => {
-    const [late, latest] = [new Subject<BackupDisplaydata[]>(), new Subject<BackupDisplaydata[]>()];
-    answers = [of([old, other]), late, latest];
+    const late = Promise.withResolvers<BackupDisplaydata[]>();
+    const latest = Promise.withResolvers<BackupDisplaydata[]>();
+    answers = [Promise.resolve([old, other]), late.promise, latest.promise];
     await stack.componentInstance.pushComponent(BackupOverviewComponent);
     await vi.waitFor(() => expect(shown()).toEqual(['2. Mai', '1. Mai']));
 
@@ -54,16 +54,14 @@ describe('BackupOverviewComponent', () => {
       createMessage(BackupEventType.UPLOAD_SUCCESS),
     );
     await press(dialogs.nativeElement, 'BACKUP.CONFIRM_DELETE');
-    latest.next([other]);
-    late.next([old, other]);
+    latest.resolve([other]);
+    late.resolve([old, other]);
     await vi.waitFor(() => expect(shown()).toEqual(['1. Mai']));
   });
 
   it('says when the list could not be loaded', async () => {
     vi.spyOn(Logger, 'log').mockReturnValue();
-    const failed = new Subject<never>();
-    failed.error(new Error('offline'));
-    answers = [failed];
+    answers = [Promise.reject(new Error('offline'))];
     await stack.componentInstance.pushComponent(BackupOverviewComponent);
     await stack.whenStable();
     expect(TestBed.inject(ToastService).toasts()).toHaveLength(1);
@@ -73,7 +71,7 @@ describe('BackupOverviewComponent', () => {
     ['explains backups on the first visit', false],
     ['leaves alone who has gone on', true],
   ])('%s', async (_, hasGoneOn) => {
-    answers = [of([])];
+    answers = [Promise.resolve([])];
     const { componentInstance: pages } = stack;
     await pages.pushComponent(BackupOverviewComponent);
     if (hasGoneOn) await pages.pushComponent(OtherPage);

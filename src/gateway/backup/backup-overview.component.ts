@@ -8,7 +8,7 @@ import {
   type Type,
 } from '@angular/core';
 import { translate, TranslatePipe } from '@ngx-translate/core';
-import { catchError, delay, merge, of, Subject, switchMap, takeUntil } from 'rxjs';
+import { catchError, delay, from, merge, of, Subject, switchMap, takeUntil } from 'rxjs';
 import { AccordionTileComponent, SvgIconComponent } from '@hb/base-ui/components';
 import type { InputsOf } from '@hb/base-ui/navigation';
 import { ModalService } from '@hb/base-ui/overlays';
@@ -155,7 +155,7 @@ export class BackupOverviewComponent extends StatusNavigationComponent implement
   }
 
   private requestBackups() {
-    return this.backupService.getBackupList(this.gatewayUUID).pipe(
+    return from(this.backupService.getBackupList(this.gatewayUUID)).pipe(
       catchError((error: unknown) => {
         const text = 'Error loading backup list: ';
         Logger.log(LogLevel.ERROR, 'BackupOverviewComponent', text, error);

@@ -42,18 +42,19 @@ describe('BackupService', () => {
     { name: 'an answer', results: { [BackupRequestType.BACKUP_CREATE]: null }, outcome: ['done'] },
     { name: 'a minute of silence', outcome: ['failed'] },
     { name: 'the end of the work, when the answer got lost', works: true, outcome: ['done'] },
-  ])('ends the wait for a backup with $name', ({ results = {}, works, outcome }) => {
+  ])('ends the wait for a backup with $name', async ({ results = {}, works, outcome }) => {
     Object.assign(backend.results, results);
     const heard: string[] = [];
-    service.createBackup('').subscribe({
-      next: () => heard.push('done'),
-      error: () => heard.push('failed'),
-    });
+    void service.createBackup('').then(
+      () => heard.push('done'),
+      () => heard.push('failed'),
+    );
     if (works) report('CREATING_BACKUP');
-    vi.advanceTimersByTime(60_000);
+    await vi.advanceTimersByTimeAsync(60_000);
     if (works) {
       expect(heard).toEqual([]);
       report('PENDING');
+      await vi.advanceTimersByTimeAsync(0);
     }
     expect(heard).toEqual(outcome);
     expect(backend.calls).toEqual([

@@ -1,16 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import {
   filter,
+  firstValueFrom,
   map,
   merge,
   type Observable,
   pairwise,
-  take,
-  timeout,
   TimeoutError,
   timer,
   withLatestFrom,
 } from 'rxjs';
+import { withTimeout } from '@hb/base-ui/util';
 import {
   acceptGone,
   CommunicationService,
@@ -33,29 +33,25 @@ export class BackupService {
   private readonly store = inject(StoreService);
   private readonly globals = inject(ENVIRONMENT).globals;
 
-  getBackupList(gatewayUuid: string): Observable<BackupDisplaydata[]> {
-    return this.communicationService
-      .getRequest(createPath(gatewayUuid), createHeader(gatewayUuid), SETTINGS)
-      .pipe(
-        timeout(this.globals.gatewayResponseTimeout),
-        takeContent(HttpStatus.OK),
-        map(readBackups),
-      );
+  getBackupList(gatewayUuid: string): Promise<BackupDisplaydata[]> {
+    const path = createPath(gatewayUuid);
+    const call = this.communicationService.getRequest(path, createHeader(gatewayUuid), SETTINGS);
+    return withTimeout(call, this.globals.gatewayResponseTimeout)
+      .then(takeContent(HttpStatus.OK))
+      .then(readBackups);
   }
 
-  deleteBackup(gatewayUuid: string, backupUuid: string): Observable<unknown> {
+  deleteBackup(gatewayUuid: string, backupUuid: string): Promise<unknown> {
     const path = `${createPath(gatewayUuid)}/${encodeURIComponent(backupUuid)}`;
-    return this.communicationService
-      .deleteRequest(path, undefined, createHeader(gatewayUuid), SETTINGS)
-      .pipe(
-        timeout(this.globals.gatewayResponseTimeout),
-        takeContent(HttpStatus.NO_CONTENT),
-        acceptGone(),
-      );
+    const header = createHeader(gatewayUuid);
+    const call = this.communicationService.deleteRequest(path, undefined, header, SETTINGS);
+    return withTimeout(call, this.globals.gatewayResponseTimeout)
+      .then(takeContent(HttpStatus.NO_CONTENT))
+      .catch(acceptGone);
   }
 
-  /** Emits once the gateway has taken the order. Events tell how the work ends. */
-  createBackup(description: string): Observable<unknown> {
+  /** Resolves once the gateway has taken the order. Events tell how the work ends. */
+  createBackup(description: string): Promise<unknown> {
     return this.order(
       BackupRequestType.BACKUP_CREATE,
       { type: BackupType.MANUAL, description },
@@ -63,8 +59,8 @@ export class BackupService {
     );
   }
 
-  /** Emits once the gateway has taken the order. */
-  restoreBackup(uuid: string): Observable<unknown> {
+  /** Resolves once the gateway has taken the order. */
+  restoreBackup(uuid: string): Promise<unknown> {
     return this.order(
       BackupRequestType.BACKUP_RESTORE,
       { uuid },
@@ -89,7 +85,7 @@ export class BackupService {
    * Sends an order. The gateway's answer may get lost, but then its status shows that it is at
    * work. Without either, the order has failed after a minute.
    */
-  private order(contentType: string, body: object, work: GatewayStatusDetail): Observable<unknown> {
+  private order(contentType: string, body: object, work: GatewayStatusDetail): Promise<unknown> {
     const isAtWork$ = this.store.select(
       ({ app }) => app.selectedGateway?.gatewayStatus?.detail === work,
     );
@@ -105,7 +101,7 @@ export class BackupService {
       }),
     );
     const answer$ = this.communicationService.requestContent(createMessage(contentType, body));
-    return merge(answer$, workIsDone$, patienceEnds$).pipe(take(1));
+    return firstValueFrom(merge(answer$, workIsDone$, patienceEnds$));
   }
 }
 

@@ -129,14 +129,12 @@ export class FirmwareUpdateService {
     );
   }
 
-  getFirmwareInformation(gatewayUuid: string): Observable<FirmwareInformation> {
+  async getFirmwareInformation(gatewayUuid: string): Promise<FirmwareInformation> {
     const path = RestEndpoint.FIRMWARE.replace('{{GATEWAY_UUID}}', () =>
       encodeURIComponent(gatewayUuid),
     );
-    return this.communicationService.getRequest(path).pipe(
-      takeContent(HttpStatus.OK),
-      map((content) => readInformation(content, 'firmware') ?? {}),
-    );
+    const call = this.communicationService.getRequest(path);
+    return readInformation(await call.then(takeContent(HttpStatus.OK)), 'firmware') ?? {};
   }
 
   private onTriggerError(): Observable<string> {

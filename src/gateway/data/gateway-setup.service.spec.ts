@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { NEVER, type Observable, of, throwError } from 'rxjs';
-import { FakeCommunicationService } from '@hb/core/backend';
+import { FakeCommunicationService, RestEndpoint } from '@hb/core/backend';
 import { provideFakeHome } from '@hb/testing';
 import { GatewaySetupService } from './gateway-setup.service';
 import { type NewUser, UserSelfRegistrationService } from './user-self-registration.service';
@@ -18,27 +17,27 @@ describe('GatewaySetupService', () => {
   afterEach(() => vi.useRealTimers());
 
   /** What the request ends with, and after how many ms. */
-  async function watch(request: Observable<unknown>): Promise<[unknown, number]> {
+  async function watch(request: Promise<unknown>): Promise<[unknown, number]> {
     const start = Date.now();
     let end: [unknown, number] = ['open', 0];
     const finish = (outcome: unknown) => (end = [outcome, Date.now() - start]);
-    request.subscribe({ next: finish, error: () => finish('failed') });
+    void request.then(finish, () => finish('failed'));
     await vi.advanceTimersByTimeAsync(20_000);
     return end;
   }
 
   it.each([
-    { answer: of({ code: 200, content: ['4711'] }), end: [['4711'], 2000] },
-    { answer: of({ code: 200, content: null }), end: [[], 2000] },
-    { answer: throwError(() => ({ code: 503, content: null })), end: ['failed', 0] },
+    { answer: { code: 200, content: ['4711'] }, end: [['4711'], 2000] },
+    { answer: { code: 200, content: null }, end: [[], 2000] },
+    { answer: { code: 503, content: null }, end: ['failed', 0] },
   ])('looks for gateways long enough to be seen: $end', async ({ answer, end }) => {
-    vi.spyOn(backend, 'getRequest').mockReturnValue(answer as Observable<never>);
+    backend.answers[`GET ${RestEndpoint.GATEWAY_IP_SCAN}`] = answer;
     expect(await watch(service.performGatewayIpScan())).toEqual(end);
   });
 
   it('waits for no answer longer than ten seconds', async () => {
     for (const method of ['getRequest', 'putRequest', 'postRequest'] as const) {
-      vi.spyOn(backend, method).mockReturnValue(NEVER);
+      vi.spyOn(backend, method).mockReturnValue(new Promise(() => undefined));
     }
     const requests = [
       service.performGatewayIpScan(),
@@ -58,9 +57,7 @@ describe('GatewaySetupService', () => {
     { content: { registrationPreconditions: 'NO_PRECONDITIONS', serialNumber: '1' }, bad: true },
     { content: null, bad: true },
   ])('reads the preconditions $content', async ({ content, bad }) => {
-    vi.spyOn(backend, 'getRequest').mockReturnValue(
-      of({ code: 200, content }) as Observable<never>,
-    );
+    vi.spyOn(backend, 'getRequest').mockResolvedValue({ code: 200, content: content as never });
     const [outcome] = await watch(service.requestGatewayRegistrationPreconditions('1'));
     expect(outcome).toEqual(bad ? 'failed' : content);
   });

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { forkJoin, map, type Observable, timeout, timer } from 'rxjs';
+import { withTimeout } from '@hb/base-ui/util';
 import { CommunicationService, fillAddress, RestEndpoint } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 import type { UserGateway } from '@hb/core/store';
@@ -15,48 +15,45 @@ export class GatewaySetupService {
   private readonly environment = inject(ENVIRONMENT);
   private readonly longestWait = this.environment.globals.gatewayResponseTimeout;
 
-  /** Emits the serial numbers of the gateways in the user's network. */
-  performGatewayIpScan(): Observable<string[]> {
-    const scan = this.get(RestEndpoint.GATEWAY_IP_SCAN).pipe(
-      map((serialNumbers) => (Array.isArray(serialNumbers) ? serialNumbers.map(String) : [])),
-    );
-    return forkJoin([scan, timer(SHORTEST_SCAN)]).pipe(map(([serialNumbers]) => serialNumbers));
+  /** The serial numbers of the gateways in the user's network. */
+  async performGatewayIpScan(): Promise<string[]> {
+    const [serialNumbers] = await Promise.all([
+      this.get(RestEndpoint.GATEWAY_IP_SCAN),
+      new Promise((resolve) => setTimeout(resolve, SHORTEST_SCAN)),
+    ]);
+    return Array.isArray(serialNumbers) ? serialNumbers.map(String) : [];
   }
 
-  registerGateway(serialNumber: string): Observable<UserGateway> {
-    return this.communicationService
-      .putRequest<UserGateway | null>(RestEndpoint.GATEWAYS, { serialNumber })
-      .pipe(
-        timeout(this.longestWait),
-        map((result) => {
-          if (!result.content?.uuid) throw result;
-          return result.content;
-        }),
-      );
+  async registerGateway(serialNumber: string): Promise<UserGateway> {
+    const call = this.communicationService.putRequest<UserGateway | null>(RestEndpoint.GATEWAYS, {
+      serialNumber,
+    });
+    const result = await withTimeout(call, this.longestWait);
+    if (!result.content?.uuid) throw result;
+    return result.content;
   }
 
-  requestGatewayRegistrationPreconditions(serialNumber: string): Observable<GatewayRegistration> {
+  async requestGatewayRegistrationPreconditions(
+    serialNumber: string,
+  ): Promise<GatewayRegistration> {
     const path = fillAddress(RestEndpoint.GATEWAY_REGISTRATION_PRECONDITIONS, {
       SERIAL_NUMBER: serialNumber,
     });
-    return this.get(path).pipe(
-      map((content) => {
-        if (isGatewayRegistration(content)) return content;
-        throw new Error('gateway registration preconditions response not readable');
-      }),
-    );
+    const content = await this.get(path);
+    if (isGatewayRegistration(content)) return content;
+    throw new Error('gateway registration preconditions response not readable');
   }
 
   /** Lets the gateway wait for a press of its button, which sends an SMS to this number. */
-  requestSMSAuthByPhoneNumber(gatewayUUID: string, phoneNumber: string): Observable<unknown> {
+  requestSMSAuthByPhoneNumber(gatewayUUID: string, phoneNumber: string): Promise<unknown> {
     const path = fillAddress(RestEndpoint.START_VHB_AUTH_PROCESS, { GATEWAY_UUID: gatewayUUID });
-    return this.communicationService
-      .putRequest(path, { gatewayUUID, phoneNumber }, undefined, undefined, false)
-      .pipe(timeout(this.longestWait));
+    const body = { gatewayUUID, phoneNumber };
+    const call = this.communicationService.putRequest(path, body, undefined, undefined, false);
+    return withTimeout(call, this.longestWait);
   }
 
   /** Fails for an id that no customer has. */
-  validateCustomerID(customerId: string): Observable<unknown> {
+  validateCustomerID(customerId: string): Promise<unknown> {
     return this.get(
       fillAddress(RestEndpoint.VERIFY_CUSTOMER_ID, {
         CUSTOMER_ID: customerId,
@@ -65,10 +62,8 @@ export class GatewaySetupService {
     );
   }
 
-  private get(path: string): Observable<unknown> {
-    return this.communicationService.getRequest(path, undefined, undefined, false).pipe(
-      timeout(this.longestWait),
-      map(({ content }) => content),
-    );
+  private async get(path: string): Promise<unknown> {
+    const call = this.communicationService.getRequest(path, undefined, undefined, false);
+    return (await withTimeout(call, this.longestWait)).content;
   }
 }

@@ -1,7 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom, timeout } from 'rxjs';
 import { CommunicationService, createMessage } from '@hb/core/backend';
-import { ENVIRONMENT } from '@hb/core/settings';
 import type { GatewayLocation } from '@hb/core/store';
 import { GatewayRequestType } from './media-types';
 
@@ -9,15 +7,13 @@ import { GatewayRequestType } from './media-types';
 @Injectable({ providedIn: 'root' })
 export class UserGatewayLocationService {
   private readonly communicationService = inject(CommunicationService);
-  private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
 
   /** Resolves with the location as the gateway has taken it. */
   async registerUserGatewayLocation(
     location: GatewayLocation,
   ): Promise<GatewayLocation | undefined> {
     const request = createMessage(GatewayRequestType.USER_LOCATION_CHANGE, location);
-    const reply$ = this.communicationService.requestContent<GatewayLocation>(request);
-    const { body } = await firstValueFrom(reply$.pipe(timeout(this.longestWait)));
+    const { body } = await this.communicationService.requestReply<GatewayLocation>(request);
     return body.result;
   }
 }

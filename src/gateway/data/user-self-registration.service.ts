@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { type Observable, timeout } from 'rxjs';
+import { withTimeout } from '@hb/base-ui/util';
 import { CommunicationService, HttpStatus, RestEndpoint, takeContent } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 
@@ -35,13 +35,16 @@ export class UserSelfRegistrationService {
     return this.patterns.some((pattern) => pattern.test(text));
   }
 
-  registerNewUser(newUser: NewUser): Observable<unknown> {
+  registerNewUser(newUser: NewUser): Promise<unknown> {
     const header = { 'Content-Type': 'application/json' };
-    return this.communicationService
-      .postRequest(RestEndpoint.USERS, newUser, header, undefined, false)
-      .pipe(
-        timeout(this.environment.globals.gatewayResponseTimeout),
-        takeContent(HttpStatus.CREATED),
-      );
+    const call = this.communicationService.postRequest(
+      RestEndpoint.USERS,
+      newUser,
+      header,
+      undefined,
+      false,
+    );
+    const { gatewayResponseTimeout } = this.environment.globals;
+    return withTimeout(call, gatewayResponseTimeout).then(takeContent(HttpStatus.CREATED));
   }
 }

@@ -1,5 +1,5 @@
 import { Directive, inject, input } from '@angular/core';
-import { type Observable, switchMap } from 'rxjs';
+import { from, switchMap } from 'rxjs';
 import { GatewaySetupService, RegistrationPrecondition } from '@hb/gateway/data';
 import { GatewayUserAssociationSuccessComponent } from './gateway-user-association-success.component';
 import { SetupStepBase } from './setup-step-base';
@@ -14,13 +14,14 @@ export abstract class GatewayFindingBase extends SetupStepBase {
   /** False for a user who is logged in and only lacks the gateway. */
   readonly isUserRegistrationSetup = input(true);
 
-  protected goOnWith(serialNumber: Observable<string>): void {
+  /** Who goes back before the number is known asks for nothing more. */
+  protected goOnWith(serialNumber: Promise<string>): void {
     if (this.isUserRegistrationSetup()) this.validateGateway(serialNumber);
     else this.registerGateway(serialNumber);
   }
 
-  private registerGateway(serialNumber: Observable<string>): void {
-    const registration = serialNumber.pipe(
+  private registerGateway(serialNumber: Promise<string>): void {
+    const registration = from(serialNumber).pipe(
       switchMap((serial) => this.gatewaySetupService.registerGateway(serial)),
     );
     this.send(registration, (gateway) =>
@@ -28,8 +29,8 @@ export abstract class GatewayFindingBase extends SetupStepBase {
     );
   }
 
-  private validateGateway(serialNumber: Observable<string>): void {
-    const preconditions = serialNumber.pipe(
+  private validateGateway(serialNumber: Promise<string>): void {
+    const preconditions = from(serialNumber).pipe(
       switchMap((serial) =>
         this.gatewaySetupService.requestGatewayRegistrationPreconditions(serial),
       ),

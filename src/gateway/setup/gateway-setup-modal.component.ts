@@ -60,7 +60,7 @@ export class GatewaySetupModalComponent extends ModalViewBase implements OnInit 
     const { onFinishHandler } = this;
     if (!onFinishHandler) this.backButton$.subscribe(() => this.navigationService.goBack());
     if (this.isUserRegistrationSetup()) {
-      this.documentService.updateTranslation();
+      void this.documentService.updateTranslation();
       void this.gatewaySetupNavigation().pushComponent(GatewaySetupPlugInComponent, {
         onFinishHandler,
       });

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, OnInit } from '@angular/core';
-import { map } from 'rxjs';
 import { StepButtonComponent, StepPageComponent, titleBar } from '@hb/core/navigation';
 import { GatewayFindingBase } from './gateway-finding-base';
 import { GatewaySetupSerialComponent } from './gateway-setup-serial.component';
@@ -55,17 +54,17 @@ export class GatewaySetupScanInputComponent extends GatewayFindingBase implement
   }
 
   protected performScan(): void {
-    const serialNumber = this.gatewaySetupService.performGatewayIpScan().pipe(
-      map((serialNumbers) => {
-        if (serialNumbers.length !== 1) throw new Error(`found ${serialNumbers.length} gateways`);
-        return serialNumbers[0];
-      }),
-    );
-    this.goOnWith(serialNumber);
+    this.goOnWith(this.findSerialNumber());
   }
 
   protected enterSerialNumber(): void {
     const isUserRegistrationSetup = this.isUserRegistrationSetup();
     this.pushStep(GatewaySetupSerialComponent, { isUserRegistrationSetup });
+  }
+
+  private async findSerialNumber(): Promise<string> {
+    const serialNumbers = await this.gatewaySetupService.performGatewayIpScan();
+    if (serialNumbers.length !== 1) throw new Error(`found ${serialNumbers.length} gateways`);
+    return serialNumbers[0];
   }
 }

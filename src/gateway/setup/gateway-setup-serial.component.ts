@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { of } from 'rxjs';
 import { findText } from '@hb/base-ui/util';
 import { InputComponent } from '@hb/controls';
 import type { HttpErrorEntry, HttpResult } from '@hb/core/backend';
@@ -61,6 +60,6 @@ export class GatewaySetupSerialComponent extends GatewayFindingBase {
   });
 
   protected checkSerialNumber(): void {
-    this.goOnWith(of(this.serialNumberInput()));
+    this.goOnWith(Promise.resolve(this.serialNumberInput()));
   }
 }

@@ -1,5 +1,5 @@
 import { computed, Directive, inject, signal, type Type } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { from, type ObservableInput } from 'rxjs';
 import { BaseView, type Bindings } from '@hb/base-ui/navigation';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { AppActions, type UserGateway } from '@hb/core/store';
@@ -33,9 +33,9 @@ export abstract class SetupStepBase extends BaseView {
     this.unsubscribeAll();
   }
 
-  protected send<T>(request: Observable<T>, goOn: (answer: T) => void): void {
+  protected send<T>(request: ObservableInput<T>, goOn: (answer: T) => void): void {
     this.currentStatus.set(RequestStatus.REQUEST_IN_PROGRESS);
-    const running = request.subscribe({
+    const running = from(request).subscribe({
       next: (answer) => {
         this.currentStatus.set(RequestStatus.SUCCESS);
         goOn(answer);

@@ -1,6 +1,5 @@
 import { inputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Subject } from 'rxjs';
 import { CommunicationService, type HttpResult, HttpStatus } from '@hb/core/backend';
 import { Charts, FakeCharts } from '@hb/platform';
 import { provideFakeHome } from '@hb/testing';
@@ -9,7 +8,7 @@ import { AnalyticsDataviewComponent } from './analytics-dataview.component';
 
 describe('AnalyticsDataviewComponent', () => {
   const charts = new FakeCharts();
-  let answers: Subject<HttpResult<never>>[];
+  let answers: PromiseWithResolvers<HttpResult<never>>[];
 
   beforeEach(() => {
     answers = [];
@@ -17,9 +16,9 @@ describe('AnalyticsDataviewComponent', () => {
       providers: [provideFakeHome(), { provide: Charts, useValue: charts }],
     });
     vi.spyOn(TestBed.inject(CommunicationService), 'postRequest').mockImplementation(() => {
-      const answer = new Subject<HttpResult<never>>();
+      const answer = Promise.withResolvers<HttpResult<never>>();
       answers.push(answer);
-      return answer;
+      return answer.promise;
     });
   });
 
@@ -32,6 +31,10 @@ describe('AnalyticsDataviewComponent', () => {
     });
     const page: HTMLElement = fixture.nativeElement;
     await fixture.whenStable();
+    const takeIn = async () => {
+      await new Promise((resolve) => setTimeout(resolve));
+      await fixture.whenStable();
+    };
     return {
       figures: () => [...page.querySelectorAll('dd')].map((figure) => figure.textContent),
       goBack: async () => {
@@ -39,12 +42,12 @@ describe('AnalyticsDataviewComponent', () => {
         await fixture.whenStable();
       },
       answer: async (request: number, content: unknown) => {
-        answers[request].next({ code: HttpStatus.OK, content: content as never, headers: {} });
-        await fixture.whenStable();
+        answers[request].resolve({ code: HttpStatus.OK, content: content as never, headers: {} });
+        await takeIn();
       },
       fail: async (request: number) => {
-        answers[request].error({ code: HttpStatus.INTERNAL_SERVER_ERROR });
-        await fixture.whenStable();
+        answers[request].reject({ code: HttpStatus.INTERNAL_SERVER_ERROR });
+        await takeIn();
       },
     };
   }

@@ -10,7 +10,7 @@ import {
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import dayjs from 'dayjs';
-import { catchError, filter, map, type Observable, of, switchMap, tap } from 'rxjs';
+import { catchError, filter, from, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { ChartComponent } from '@hb/base-ui/chart';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { Logger, LogLevel, NumberUtils } from '@hb/base-ui/util';
@@ -98,7 +98,7 @@ export class AnalyticsDataviewComponent {
     toObservable(this.request).pipe(
       switchMap((request) => {
         const { moment, selection, timeFrame } = request;
-        return this.analyticsService.getData(selection, moment, timeFrame).pipe(
+        return from(this.analyticsService.getData(selection, moment, timeFrame)).pipe(
           catchError(this.replaceBy<readonly AnalyticsDataPoint[]>([])),
           map((points) => ({ request, points })),
         );
@@ -112,7 +112,7 @@ export class AnalyticsDataviewComponent {
       filter(({ selection }) => selection !== this.overallSelection),
       switchMap(({ selection }) =>
         analyticsMeasurements[selection.measurement].showOverall
-          ? this.analyticsService.getOverall(selection).pipe(
+          ? from(this.analyticsService.getOverall(selection)).pipe(
               tap(() => (this.overallSelection = selection)),
               catchError(this.replaceBy(null)),
             )

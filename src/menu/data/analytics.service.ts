@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import dayjs, { type Dayjs } from 'dayjs';
-import { map, type Observable, of, timeout } from 'rxjs';
-import { Read } from '@hb/base-ui/util';
+import { Read, withTimeout } from '@hb/base-ui/util';
 import { CommunicationService, HttpStatus, RestEndpoint, takeContent } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 import type { AnalyticsMeasurement } from '@hb/things/data';
@@ -31,42 +30,34 @@ export class AnalyticsService {
   private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
 
   /** What the devices have consumed in all. Null when nobody knows. */
-  getOverall(selection: AnalyticsSelection): Observable<number | null> {
-    if (!selection.itemUIDs.length) return of(null);
-    return this.request(RestEndpoint.ANALYTICS_OVERALL, selection).pipe(
-      map((content) => Read.number((content as { value?: unknown } | null)?.value, '') ?? null),
-    );
+  async getOverall(selection: AnalyticsSelection): Promise<number | null> {
+    if (!selection.itemUIDs.length) return null;
+    const content = await this.request(RestEndpoint.ANALYTICS_OVERALL, selection);
+    return Read.number((content as { value?: unknown } | null)?.value, '') ?? null;
   }
 
   /** The period of that length in which the moment lies, in order. */
-  getData(
+  async getData(
     selection: AnalyticsSelection,
     moment: Dayjs,
     timeFrame: AnalyticsTimeFrame,
-  ): Observable<readonly AnalyticsDataPoint[]> {
-    if (!selection.itemUIDs.length) return of([]);
+  ): Promise<readonly AnalyticsDataPoint[]> {
+    if (!selection.itemUIDs.length) return [];
     const path = `${RestEndpoint.ANALYTICS_DATA}/${timeFrame.toLowerCase()}`;
     const dateInRange = `${moment.format('YYYY-MM-DD')} 00:00`;
-    return this.request(path, selection, { dateInRange }).pipe(
-      map((content) => {
-        const points = Read.list(readPoint)(content, 'points');
-        if (!points) throw new Error('The answer is no list of points');
-        return points.map(({ time, value }) => ({
-          moment: dayjs(time ?? null),
-          value: value ?? null,
-        }));
-      }),
-    );
+    const content = await this.request(path, selection, { dateInRange });
+    const points = Read.list(readPoint)(content, 'points');
+    if (!points) throw new Error('The answer is no list of points');
+    return points.map(({ time, value }) => ({ moment: dayjs(time ?? null), value: value ?? null }));
   }
 
   private request(
     path: string,
     { measurement, itemUIDs }: AnalyticsSelection,
     period = {},
-  ): Observable<unknown> {
+  ): Promise<unknown> {
     const body = { dataType: measurement, devices: itemUIDs, ...period };
-    return this.communicationService
-      .postRequest(path, body)
-      .pipe(takeContent(HttpStatus.OK), timeout(this.longestWait));
+    const call = this.communicationService.postRequest(path, body);
+    return withTimeout(call, this.longestWait).then(takeContent(HttpStatus.OK));
   }
 }

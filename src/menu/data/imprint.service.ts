@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { map, type Observable, throwIfEmpty } from 'rxjs';
-import { filterDefined, Read } from '@hb/base-ui/util';
+import { Read } from '@hb/base-ui/util';
 import { DocumentService, DocumentType } from '@hb/core/storage';
 
 /** Who publishes the app, and where users get help. */
@@ -37,18 +36,17 @@ export class ImprintService {
   private readonly documentService = inject(DocumentService);
 
   /** Fails when there is no such document, or none that can be read. */
-  loadImprint(): Observable<Imprint> {
-    return this.documentService
-      .loadNewestVersionOfDocumentByType<readonly unknown[]>(DocumentType.IMPRINT_CONTENT)
-      .pipe(
-        map((document) => readImprint(document?.data?.[0], 'imprint')),
-        filterDefined(),
-        throwIfEmpty(),
-      );
+  async loadImprint(): Promise<Imprint> {
+    const document = await this.documentService.loadNewestVersionOfDocumentByType<
+      readonly unknown[]
+    >(DocumentType.IMPRINT_CONTENT);
+    const imprint = readImprint(document?.data?.[0], 'imprint');
+    if (!imprint) throw new Error('There is no imprint');
+    return imprint;
   }
 
   /** Empty when there is none. */
-  loadSupportEmail(): Observable<string> {
-    return this.loadImprint().pipe(map((imprint) => imprint.support_mail ?? ''));
+  async loadSupportEmail(): Promise<string> {
+    return (await this.loadImprint()).support_mail ?? '';
   }
 }

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom, timeout } from 'rxjs';
-import { Logger, LogLevel } from '@hb/base-ui/util';
+import { Logger, LogLevel, withTimeout } from '@hb/base-ui/util';
 import { CommunicationService, RestEndpoint } from '@hb/core/backend';
 import { LocalConfigurationService } from '@hb/core/database';
 import { ENVIRONMENT } from '@hb/core/settings';
@@ -45,11 +44,9 @@ export class SupportService {
    */
   async sendTicket(ticket: SupportTicket): Promise<boolean> {
     const { gatewayResponseTimeoutLong } = this.environment.globals;
-    const answer = this.communicationService
-      .postRequest(RestEndpoint.SUPPORT_TICKETS, ticket)
-      .pipe(timeout(gatewayResponseTimeoutLong));
+    const call = this.communicationService.postRequest(RestEndpoint.SUPPORT_TICKETS, ticket);
     try {
-      await firstValueFrom(answer);
+      await withTimeout(call, gatewayResponseTimeoutLong);
     } catch (error) {
       Logger.log(LogLevel.WARNING, 'SupportService', 'The support did not get the request:', error);
       return false;

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { translate, TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
+import { from, map } from 'rxjs';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { ArrayUtils } from '@hb/base-ui/util';
 import { ChangelogListComponent, ChangelogType, readReleases } from '@hb/core/first-run';
@@ -60,9 +60,9 @@ export class ChangelogComponent extends StatusNavigationComponent {
   protected readonly typeFilters = signal<readonly string[]>(Object.values(ChangelogType));
 
   protected readonly changelogs = toSignal(
-    inject(DocumentService)
-      .loadNewestVersionOfDocumentByType(DocumentType.CHANGELOG)
-      .pipe(map((document) => readReleases(document?.data, 'changelog') ?? [])),
+    from(inject(DocumentService).loadNewestVersionOfDocumentByType(DocumentType.CHANGELOG)).pipe(
+      map((document) => readReleases(document?.data, 'changelog') ?? []),
+    ),
   );
   protected readonly filteredChangelogs = computed(() =>
     filterChangelogBySelectedType(this.changelogs() ?? [], this.typeFilters()),

@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { of } from 'rxjs';
 import { DocumentService } from '@hb/core/storage';
 import { provideFakeHome } from '@hb/testing';
 import { LicenseInfoComponent } from './license-info.component';
@@ -7,10 +6,11 @@ import { LicenseInfoComponent } from './license-info.component';
 describe('LicenseInfoComponent', () => {
   async function create(data: unknown, height: number) {
     TestBed.configureTestingModule({ providers: [provideFakeHome()] });
-    const document$ = of({ version: '', data });
-    vi.spyOn(TestBed.inject(DocumentService), 'loadNewestVersionOfDocumentByType').mockReturnValue(
-      document$ as never,
-    );
+    const documents = TestBed.inject(DocumentService);
+    vi.spyOn(documents, 'loadNewestVersionOfDocumentByType').mockResolvedValue({
+      version: '',
+      data: data as never,
+    });
     const fixture = TestBed.createComponent(LicenseInfoComponent);
     const page: HTMLElement = fixture.nativeElement;
     page.style.cssText = `display: block; height: ${height}px`;
@@ -21,7 +21,7 @@ describe('LicenseInfoComponent', () => {
 
   it('brings more with any scrolling', async () => {
     const { page, rows } = await create(licenses, 400);
-    expect(rows()).toBe(25);
+    await vi.waitFor(() => expect(rows()).toBe(25));
     page.querySelector('[hbbInfiniteScroll]')!.scrollTop = 10;
     await vi.waitFor(() => expect(rows()).toBe(50));
   });
@@ -33,6 +33,6 @@ describe('LicenseInfoComponent', () => {
 
   it('says when there is no list', async () => {
     const { page } = await create({ error: 'none' }, 400);
-    expect(page.innerText).toContain('LICENSE_INFO.ERROR_MESSAGE');
+    await vi.waitFor(() => expect(page.innerText).toContain('LICENSE_INFO.ERROR_MESSAGE'));
   });
 });

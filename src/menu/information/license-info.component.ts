@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { asyncScheduler, fromEvent, map, merge, Subject, throttleTime } from 'rxjs';
+import { asyncScheduler, fromEvent, merge, Subject, throttleTime } from 'rxjs';
 import { BaseView } from '@hb/base-ui/navigation';
 import { Read } from '@hb/base-ui/util';
 import { ListViewAccordionGroupComponent, ListViewComponent } from '@hb/controls';
@@ -77,10 +77,11 @@ export class LicenseInfoComponent extends BaseView {
   private readonly documentService = inject(DocumentService);
 
   protected readonly licenses = new PageContent(
-    () =>
-      this.documentService
-        .loadNewestVersionOfDocumentByType(DocumentType.LICENSE_CONTENT)
-        .pipe(map((document) => readLicenses(document?.data, 'licenses') ?? null)),
+    async () => {
+      const type = DocumentType.LICENSE_CONTENT;
+      const document = await this.documentService.loadNewestVersionOfDocumentByType(type);
+      return readLicenses(document?.data, 'licenses') ?? null;
+    },
     () => undefined,
   );
   private readonly steps = signal(1);

@@ -18,7 +18,6 @@ it.each([
   const backend = TestBed.inject(FakeCommunicationService);
   backend.answers[REQUEST] = { content };
   const fixture = TestBed.createComponent(NotificationOverviewComponent);
-  await fixture.whenStable();
-  expect(fixture.nativeElement.textContent).toContain(text);
+  await vi.waitFor(() => expect(fixture.nativeElement.textContent).toContain(text));
   expect(backend.calls.filter(({ call }) => call === REQUEST)).toHaveLength(1);
 });

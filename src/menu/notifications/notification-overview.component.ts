@@ -7,6 +7,7 @@ import {
   signal,
 } from '@angular/core';
 import { translate, TranslatePipe } from '@ngx-translate/core';
+import { from } from 'rxjs';
 import { translateIfKey } from '@hb/base-ui/util';
 import {
   AlertService,
@@ -94,15 +95,15 @@ export class NotificationOverviewComponent extends StatusNavigationComponent imp
     this.isLoading.set(true);
     this.hasFailed.set(false);
     this.subscriptions.push(
-      this.notificationService
-        .loadNotifications(this.startOfNotificationToLoad, NUMBER_TO_LOAD)
-        .subscribe({
-          next: (page) => this.add(page),
-          error: () => {
-            this.isLoading.set(false);
-            this.hasFailed.set(true);
-          },
-        }),
+      from(
+        this.notificationService.loadNotifications(this.startOfNotificationToLoad, NUMBER_TO_LOAD),
+      ).subscribe({
+        next: (page) => this.add(page),
+        error: () => {
+          this.isLoading.set(false);
+          this.hasFailed.set(true);
+        },
+      }),
     );
   }
 

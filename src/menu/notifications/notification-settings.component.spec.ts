@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { Subject } from 'rxjs';
 import { FakeCommunicationService, type HttpResult, HttpStatus } from '@hb/core/backend';
 import { provideFakeHome } from '@hb/testing';
 import { UserDeviceService } from '@hb/users/data';
@@ -14,18 +13,18 @@ it('keeps showing the newest change while earlier ones are answered', async () =
   backend.answers[`GET ${path}/recipients/`] = { content: [phone] };
   backend.answers[`GET ${path}/gateways//topics`] = { content: [{ uuid: 'news', nameKey: 'x' }] };
   const accepted: HttpResult<never> = { code: HttpStatus.OK, content: null as never };
-  const switchedOn = new Subject<HttpResult<never>>();
-  const switchedOff = new Subject<HttpResult<never>>();
-  vi.spyOn(backend, 'postRequest').mockReturnValue(switchedOn);
-  vi.spyOn(backend, 'deleteRequest').mockReturnValue(switchedOff);
+  const switchedOn = Promise.withResolvers<HttpResult<never>>();
+  const switchedOff = Promise.withResolvers<HttpResult<never>>();
+  vi.spyOn(backend, 'postRequest').mockReturnValue(switchedOn.promise);
+  const switchOff = vi.spyOn(backend, 'deleteRequest').mockReturnValue(switchedOff.promise);
 
   const fixture = TestBed.createComponent(NotificationSettingsComponent);
   const page: HTMLElement = fixture.nativeElement;
   const topic = await vi.waitUntil(() => page.querySelector('input'));
   topic.click();
   topic.click();
-  switchedOn.next(accepted);
-  await vi.waitUntil(() => switchedOff.observed);
+  switchedOn.resolve(accepted);
+  await vi.waitFor(() => expect(switchOff).toHaveBeenCalled());
   await fixture.whenStable();
   expect(topic.checked).toBe(false);
 });

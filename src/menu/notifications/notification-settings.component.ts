@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { translate } from '@ngx-translate/core';
-import { concatMap, firstValueFrom, Subject } from 'rxjs';
+import { concatMap, Subject } from 'rxjs';
 import { Logger, LogLevel, TranslateIfKeyPipe } from '@hb/base-ui/util';
 import { ListViewComponent } from '@hb/controls';
 import {
@@ -120,11 +120,9 @@ export class NotificationSettingsComponent extends StatusNavigationComponent {
     const { recipientService } = this;
     const device = this.userDevice()!;
     try {
-      await firstValueFrom(
-        value
-          ? recipientService.subscribeTopic(topicUUID, device)
-          : recipientService.unsubscribeTopic(topicUUID, device),
-      );
+      await (value
+        ? recipientService.subscribeTopic(topicUUID, device)
+        : recipientService.unsubscribeTopic(topicUUID, device));
     } catch (error) {
       const text = 'NOTIFICATION_SETTINGS.ERROR_TOAST.MESSAGE';
       Logger.log(LogLevel.ERROR, 'NotificationSettingsComponent', text, error);
@@ -140,8 +138,8 @@ export class NotificationSettingsComponent extends StatusNavigationComponent {
   private async load(): Promise<readonly NotificationTopic[]> {
     const [stored, recipients, topics] = await Promise.all([
       this.userDeviceService.loadUserDeviceLocal(),
-      firstValueFrom(this.recipientService.loadAllRecipients()),
-      firstValueFrom(this.recipientService.loadAllTopics(this.gatewayUUID ?? '')),
+      this.recipientService.loadAllRecipients(),
+      this.recipientService.loadAllTopics(this.gatewayUUID ?? ''),
     ]);
     if (!stored) throw new Error('This phone is no recipient yet');
     const device = recipients.find(({ uuid }) => uuid === stored.uuid);

@@ -81,6 +81,6 @@ export class ProfileDataComponent extends BaseView {
     const path = fillAddress(RestEndpoint.USER_PAYMENT, { USER_UUID: uuid });
     return this.communicationService
       .getRequest<string>(path, header)
-      .pipe(takeContent(HttpStatus.OK));
+      .then(takeContent(HttpStatus.OK));
   }
 }

@@ -8,7 +8,6 @@ import {
   signal,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
 import { DateUtils, Logger, LogLevel } from '@hb/base-ui/util';
 import { ButtonComponent } from '@hb/controls';
 import { ColumnComponent, StatusNavigationComponent } from '@hb/core/navigation';
@@ -70,12 +69,12 @@ export class ProtocolDetailComponent extends StatusNavigationComponent implement
 
   protected readonly protocol = signal<readonly string[]>([]);
   /** Asked for early, so that the mail need not wait. */
-  private readonly supportMailAddress = firstValueFrom(
-    this.imprintService.loadSupportEmail(),
-  ).catch((error: unknown) => {
-    log(LogLevel.WARNING, 'Could not load support email for protocol.', error);
-    return '';
-  });
+  private readonly supportMailAddress = this.imprintService
+    .loadSupportEmail()
+    .catch((error: unknown) => {
+      log(LogLevel.WARNING, 'Could not load support email for protocol.', error);
+      return '';
+    });
 
   ngOnInit(): void {
     this.protocolService.getDailyLog(this.protocolDate()).then(

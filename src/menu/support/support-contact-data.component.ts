@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { forkJoin, map, tap, timeout } from 'rxjs';
-import { Logger, LogLevel } from '@hb/base-ui/util';
+import { Logger, LogLevel, withTimeout } from '@hb/base-ui/util';
 import { ChoiceFieldComponent, InputComponent } from '@hb/controls';
 import {
   LoadStateComponent,
@@ -70,20 +69,21 @@ export class SupportContactDataComponent extends SupportStepBase {
   private readonly translateService = inject(TranslateService);
 
   protected readonly content = new PageContent(
-    () =>
-      forkJoin([
-        this.supportService.getSupportData(),
-        this.recipientService.loadAllRecipients(),
-      ]).pipe(
-        timeout(this.longestWait),
-        tap(([data]) => this.supportData.set(data)),
-        map(([{ contactInformation }, recipients]) => {
-          const { email } = contactInformation;
-          const mails = findMails(recipients);
-          const isKnown = !email || mails.includes(email);
-          return { contactInformation, mails: isKnown ? mails : [email, ...mails] };
-        }),
-      ),
+    async () => {
+      const [data, recipients] = await withTimeout(
+        Promise.all([
+          this.supportService.getSupportData(),
+          this.recipientService.loadAllRecipients(),
+        ]),
+        this.longestWait,
+      );
+      this.supportData.set(data);
+      const { contactInformation } = data;
+      const { email } = contactInformation;
+      const mails = findMails(recipients);
+      const isKnown = !email || mails.includes(email);
+      return { contactInformation, mails: isKnown ? mails : [email, ...mails] };
+    },
     (error) => {
       const text = 'Could not get customer informations for support contact:';
       Logger.log(LogLevel.ERROR, 'SupportContactDataComponent', text, error);

@@ -1,6 +1,5 @@
 import { computed, inject, Injectable } from '@angular/core';
-import { defer, map, type Observable, timeout } from 'rxjs';
-import { isEqual, Read, valuesOf } from '@hb/base-ui/util';
+import { isEqual, Read, valuesOf, withTimeout } from '@hb/base-ui/util';
 import { CommunicationService, HttpStatus, RestEndpoint, takeContent } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 import { StoreService } from '@hb/core/store';
@@ -69,15 +68,11 @@ export class VoiceNameService {
   }
 
   /** The categories of items that voice assistants can control. */
-  loadSupportedCategories(): Observable<readonly string[]> {
-    return defer(() => this.communicationService.getRequest(RestEndpoint.ALEXA_CATEGORIES)).pipe(
-      takeContent(HttpStatus.OK),
-      map((content) => {
-        const categories = readCategories(content ?? [], 'categories');
-        if (!categories) throw new Error('The answer is no list');
-        return categories;
-      }),
-      timeout(this.longestWait),
-    );
+  async loadSupportedCategories(): Promise<readonly string[]> {
+    const call = this.communicationService.getRequest(RestEndpoint.ALEXA_CATEGORIES);
+    const content = await withTimeout(call, this.longestWait).then(takeContent(HttpStatus.OK));
+    const categories = readCategories(content ?? [], 'categories');
+    if (!categories) throw new Error('The answer is no list');
+    return categories;
   }
 }

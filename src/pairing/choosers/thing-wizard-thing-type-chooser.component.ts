@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, signal } f
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import {
   combineLatest,
+  from,
   type Observable,
   of,
   startWith,
@@ -128,7 +129,7 @@ export class ThingWizardThingTypeChooserComponent extends ThingWizardStepCompone
     return Object.fromEntries(
       thingTypes.map(({ uid, imageURL }) => [
         uid,
-        imageURL ? this.wizardResources.findPicture(imageURL).pipe(startWith('')) : of(''),
+        imageURL ? from(this.wizardResources.findPicture(imageURL)).pipe(startWith('')) : of(''),
       ]),
     );
   }

@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { of } from 'rxjs';
 import { Logger } from '@hb/base-ui/util';
 import { FakeCommunicationService } from '@hb/core/backend';
 import { DocumentService } from '@hb/core/storage';
@@ -30,8 +29,10 @@ describe('ThingRepositoryService', () => {
   beforeEach(() => {
     vi.useFakeTimers();
     vi.spyOn(Logger, 'log').mockReturnValue();
-    const loadNewestVersionOfDocumentByType = (_type: string, isShipped: boolean) =>
-      of({ version: '', data: documents[isShipped ? 1 : 0] });
+    const loadNewestVersionOfDocumentByType = async (_type: string, isShipped: boolean) => ({
+      version: '',
+      data: documents[isShipped ? 1 : 0],
+    });
     TestBed.configureTestingModule({
       providers: [
         provideFakeHome(),
@@ -47,21 +48,21 @@ describe('ThingRepositoryService', () => {
     vi.useRealTimers();
   });
 
-  const load = (supported?: unknown) => {
+  const load = async (supported?: unknown) => {
     const backend = TestBed.inject(FakeCommunicationService);
     if (supported) backend.results[GET_SUPPORTED_THING_TYPE_UIDS] = supported;
     TestBed.inject(ThingRepositoryService)
       .loadThingRepository()
       .subscribe((repository) => results.push(repository));
-    vi.advanceTimersByTime(10_000);
+    await vi.advanceTimersByTimeAsync(10_000);
     expect(selectThingRepository(TestBed.inject(StoreService).getState())).toEqual(results[0]);
   };
 
-  it('offers what the gateway supports, in the order of the document', () => {
+  it('offers what the gateway supports, in the order of the document', async () => {
     documents = [
       [plugs, { name: 'broken' }, lamps, { name: 'cameras', thingTypes: [type('camera')] }],
     ];
-    load(['lamp', 'plug', 'siren']);
+    await load(['lamp', 'plug', 'siren']);
     expect(results).toEqual([
       { categories: [{ name: 'plugs', thingTypes: [type('plug')] }, lamps] },
     ]);
@@ -80,15 +81,15 @@ describe('ThingRepositoryService', () => {
         button({ type: 'sendToBackend', params: { url: '/', onError: { default: {} } } }),
       ),
     ],
-  ])('leaves out a type %s', (_fault, defective) => {
+  ])('leaves out a type %s', async (_fault, defective) => {
     documents = [[{ ...plugs, thingTypes: [defective, type('plug')] }], [lamps]];
-    load(['lamp', 'plug']);
+    await load(['lamp', 'plug']);
     expect(results).toEqual([{ categories: [{ name: 'plugs', thingTypes: [type('plug')] }] }]);
   });
 
-  it('takes the copy that came with the app when the newest one is of no use', () => {
+  it('takes the copy that came with the app when the newest one is of no use', async () => {
     documents = [[{ name: 'plugs', thingTypes: [{}] }], [lamps]];
-    load(['lamp']);
+    await load(['lamp']);
     expect(results).toEqual([{ categories: [lamps] }]);
   });
 
@@ -97,9 +98,9 @@ describe('ThingRepositoryService', () => {
     ['REPOSITORY_NO_GATEWAY_CONNECTION', null, 'no list'],
     ['REPOSITORY_NO_INTERNET_CONNECTION', null, ['plug']],
     ['REPOSITORY_NO_THING_TYPES', [plugs], ['lamp']],
-  ])('tells the user: %s', (errorType, document, supported) => {
+  ])('tells the user: %s', async (errorType, document, supported) => {
     documents = [document, null];
-    load(supported);
+    await load(supported);
     expect(results).toEqual([null]);
     expect(notices).toEqual([`THING_BINDING.ERROR.${errorType}.TITLE`]);
   });

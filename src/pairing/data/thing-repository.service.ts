@@ -1,16 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import {
-  catchError,
-  defer,
-  forkJoin,
-  map,
-  type Observable,
-  of,
-  retry,
-  switchMap,
-  tap,
-  timeout,
-} from 'rxjs';
+import { catchError, defer, forkJoin, map, type Observable, of, retry, tap, timeout } from 'rxjs';
 import { Logger, LogLevel, Read } from '@hb/base-ui/util';
 import { CommunicationService, createMessage } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
@@ -51,19 +40,18 @@ export class ThingRepositoryService {
   }
 
   /** A document without a single sound entry must not hide the one that came with the app. */
-  private loadCategories(): Observable<readonly RepositoryCategory[]> {
-    return this.readDocument(false).pipe(
-      switchMap((categories) => (categories.length > 0 ? of(categories) : this.readDocument(true))),
-    );
+  private async loadCategories(): Promise<readonly RepositoryCategory[]> {
+    const categories = await this.readDocument(false);
+    return categories.length > 0 ? categories : this.readDocument(true);
   }
 
-  private readDocument(isShipped: boolean): Observable<readonly RepositoryCategory[]> {
-    return this.documentService
-      .loadNewestVersionOfDocumentByType(DocumentType.WIZARD, isShipped)
-      .pipe(
-        map((document) => readCategories(document?.data, 'wizards') ?? []),
-        map((categories) => categories.filter(({ thingTypes }) => thingTypes.length > 0)),
-      );
+  private async readDocument(isShipped: boolean): Promise<readonly RepositoryCategory[]> {
+    const document = await this.documentService.loadNewestVersionOfDocumentByType(
+      DocumentType.WIZARD,
+      isShipped,
+    );
+    const categories = readCategories(document?.data, 'wizards') ?? [];
+    return categories.filter(({ thingTypes }) => thingTypes.length > 0);
   }
 
   private loadSupportedUIDs(): Observable<readonly string[] | null> {

@@ -42,7 +42,7 @@ describe('ThingWizardService', () => {
     vi.useRealTimers();
   });
 
-  it('sends what a document asks for, with what the user has typed and what came before', () => {
+  it('sends what a document asks for, with what the user has typed and what came before', async () => {
     backend.results[SET_WIFI] = { name: 'Kamera', empty: '' };
     backend.answers['POST /oauth/api/v1/a%2Fb'] = { content: { status: 'OK', id: 7 } };
     bus.sendThingWizardAction({ type: 'saveVariable', params: { key: 'psk', value: '${NAME}$&' } });
@@ -64,6 +64,7 @@ describe('ThingWizardService', () => {
         },
       },
     });
+    await vi.advanceTimersByTimeAsync(0);
     expect(backend.calls).toEqual([
       { call: SET_WIFI, payload: { password: '${NAME}$&' } },
       { call: 'POST /oauth/api/v1/a%2Fb', payload: ['Kamera', '${NAME}$&'] },
@@ -135,11 +136,11 @@ describe('ThingWizardService', () => {
       { type: 'sendToBackend', params: { method: 'PUT' as 'GET', url: '/a', onError } },
       'GENERIC',
     ],
-  ])('tells of %s', (_reason, action, expected) => {
+  ])('tells of %s', async (_reason, action, expected) => {
     TestBed.inject(BindingActions).addBindingVariable('UP', '..');
     backend.answers['GET /a'] = { content: { b: 2 } };
     bus.sendThingWizardAction(action);
-    vi.advanceTimersByTime(10_000);
+    await vi.advanceTimersByTimeAsync(10_000);
     expect(notices).toEqual([expect.stringContaining(expected)]);
   });
 });

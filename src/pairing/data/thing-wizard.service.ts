@@ -1,7 +1,18 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, defer, filter, map, type Observable, of, takeUntil, timeout } from 'rxjs';
+import {
+  catchError,
+  defer,
+  filter,
+  from,
+  map,
+  type Observable,
+  type ObservableInput,
+  of,
+  takeUntil,
+  timeout,
+} from 'rxjs';
 import type { NavigationComponent } from '@hb/base-ui/navigation';
 import { isEqual, Logger, LogLevel, translateIfKey } from '@hb/base-ui/util';
 import {
@@ -144,20 +155,18 @@ export class ThingWizardService {
       { body: request.body, headers: request.headers, successOn: request.successOn },
       variables,
     );
-    const result$ = this.communicationService
+    const outcome = this.communicationService
       .requestSecretly(method, url, headers, body, withAuthorization)
-      .pipe(
-        map(({ code, content }): Outcome => {
-          if (!isSuccessHttpStatusCode(code)) return { errorKey: `${code}` };
-          return { content, errorKey: meets(content, successOn) ? undefined : UNMET_CONDITION };
-        }),
-      );
-    this.conclude(result$, request, `${method} ${request.url}`);
+      .then(({ code, content }): Outcome => {
+        if (!isSuccessHttpStatusCode(code)) return { errorKey: `${code}` };
+        return { content, errorKey: meets(content, successOn) ? undefined : UNMET_CONDITION };
+      });
+    this.conclude(outcome, request, `${method} ${request.url}`);
   }
 
   /** Saves what the answer brings, and sends the follow-up. `name` is for the log. */
   private conclude(
-    outcome$: Observable<Outcome>,
+    outcome: ObservableInput<Outcome>,
     { saveVariables, onSuccess, onError }: GatewayRequest | BackendRequest,
     name: string,
   ): void {
@@ -165,7 +174,7 @@ export class ThingWizardService {
       Logger.log(LogLevel.ERROR, TAG, 'No answer in time, or a failure:', name);
       return of({ errorKey: 'timeout' });
     });
-    outcome$
+    from(outcome)
       .pipe(
         timeout(this.timeToAnswer),
         catchError(() => lateOutcome$),

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { map, type Observable } from 'rxjs';
 import { AssetPath } from '@hb/core/settings';
 import { DocumentService } from '@hb/core/storage';
 
@@ -8,14 +7,17 @@ import { DocumentService } from '@hb/core/storage';
 export class WizardResources {
   private readonly documentService = inject(DocumentService);
 
-  /** Emits where the picture of a device is, or an empty text. */
-  findPicture(path: string): Observable<string> {
+  /** Where the picture of a device is, or an empty text. */
+  findPicture(path: string): Promise<string> {
     return this.documentService.findAvailableResourcesPath('IMAGES', AssetPath.WIZARD_IMAGES, path);
   }
 
-  loadAnimation(path: string): Observable<object | null> {
-    return this.documentService
-      .downloadResourceFromPath<object>('ANIMATIONS', AssetPath.WIZARD_ANIMATIONS, path)
-      .pipe(map((animation) => animation?.data ?? null));
+  async loadAnimation(path: string): Promise<object | null> {
+    const animation = await this.documentService.downloadResourceFromPath<object>(
+      'ANIMATIONS',
+      AssetPath.WIZARD_ANIMATIONS,
+      path,
+    );
+    return animation?.data ?? null;
   }
 }

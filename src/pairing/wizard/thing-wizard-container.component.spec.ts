@@ -1,6 +1,5 @@
 import type { ComponentFixture } from '@angular/core/testing';
 import { TestBed } from '@angular/core/testing';
-import { of } from 'rxjs';
 import type { NavigationComponent } from '@hb/base-ui/navigation';
 import { ModalContainerComponent } from '@hb/base-ui/overlays';
 import { Logger } from '@hb/base-ui/util';
@@ -59,9 +58,9 @@ describe('ThingWizardContainerComponent', () => {
         {
           provide: DocumentService,
           useValue: {
-            downloadResourceFromPath: () => of(null),
-            findAvailableResourcesPath: () => of(''),
-            loadNewestVersionOfDocumentByType: () => of({ version: '', data: categories }),
+            downloadResourceFromPath: async () => null,
+            findAvailableResourcesPath: async () => '',
+            loadNewestVersionOfDocumentByType: async () => ({ version: '', data: categories }),
           },
         },
       ],

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { filter, firstValueFrom, type Observable, take } from 'rxjs';
+import { filter, take } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { LoadStatus, StoreService } from '@hb/core/store';
 import type { GeofenceAssignment } from './geofence-assignment';
@@ -90,8 +90,8 @@ export class AssignmentSavingService {
   }
 
   /** Undefined when it fails. */
-  private attempt<T>(request$: Observable<T>): Promise<T | undefined> {
-    return firstValueFrom(request$).catch((error: unknown) => {
+  private attempt<T>(request: Promise<T>): Promise<T | undefined> {
+    return request.catch((error: unknown) => {
       Logger.log(LogLevel.ERROR, 'AssignmentSavingService', 'An assignment is wrong now:', error);
       return undefined;
     });

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { filter, forkJoin, map, type Observable, take, timeout } from 'rxjs';
+import { filter, firstValueFrom, timeout } from 'rxjs';
 import { Read } from '@hb/base-ui/util';
 import { CommunicationService, createMessage } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
@@ -34,55 +34,47 @@ export class GeofenceAssignmentService {
   private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
   private readonly store = inject(StoreService);
 
-  addGeofenceAssignment(assignment: GeofenceAssignment): Observable<unknown> {
+  addGeofenceAssignment(assignment: GeofenceAssignment): Promise<unknown> {
     return this.request('add', assignment);
   }
 
-  updateGeofenceAssignment(assignment: GeofenceAssignment): Observable<unknown> {
+  updateGeofenceAssignment(assignment: GeofenceAssignment): Promise<unknown> {
     return this.request('change', assignment);
   }
 
-  removeGeofenceAssignment(uid: string): Observable<unknown> {
+  removeGeofenceAssignment(uid: string): Promise<unknown> {
     return this.request('remove', uid);
   }
 
   /** Of the whole home. Fails when they cannot be had. */
-  getAllGeofenceAssignments(): Observable<readonly GeofenceAssignment[]> {
+  async getAllGeofenceAssignments(): Promise<readonly GeofenceAssignment[]> {
     const body = { topic: 'geofence-assignments-v1', modelDate: null };
-    return this.communicationService
-      .requestContent<{ content?: unknown }>(createMessage(SUBSCRIPTION, body))
-      .pipe(
-        take(1),
-        timeout(this.longestWait),
-        map((reply) => {
-          const content = Read.list(readAssignment)(reply.body.result?.content, 'assignments');
-          if (!content) throw new Error('getAllGeofenceAssignments: invalid response.');
-          return content;
-        }),
-      );
+    const reply = await this.communicationService.requestReply<{ content?: unknown }>(
+      createMessage(SUBSCRIPTION, body),
+    );
+    const content = Read.list(readAssignment)(reply.body.result?.content, 'assignments');
+    if (!content) throw new Error('getAllGeofenceAssignments: invalid response.');
+    return content;
   }
 
   /** By their uids, those of places that are still there. Waits for the places of the home, too. */
-  getGeofenceAssignmentMapping(): Observable<ReadonlyMap<string, GeofenceBinding>> {
+  async getGeofenceAssignmentMapping(): Promise<ReadonlyMap<string, GeofenceBinding>> {
     const geofences$ = this.store.select(selectGeofences).pipe(
       filter(({ status }) => status === LoadStatus.FromGateway),
-      take(1),
       timeout(this.longestWait),
     );
-    return forkJoin([this.getAllGeofenceAssignments(), geofences$]).pipe(
-      map(([assignments, geofences]) => {
-        const bindings = assignments.flatMap((assignment): [string, GeofenceBinding][] => {
-          const geofence = geofences.map.get(assignment.geofenceUID ?? '');
-          return geofence ? [[assignment.uid, { geofence, assignment }]] : [];
-        });
-        return new Map(bindings);
-      }),
-    );
+    const [assignments, geofences] = await Promise.all([
+      this.getAllGeofenceAssignments(),
+      firstValueFrom(geofences$),
+    ]);
+    const bindings = assignments.flatMap((assignment): [string, GeofenceBinding][] => {
+      const geofence = geofences.map.get(assignment.geofenceUID ?? '');
+      return geofence ? [[assignment.uid, { geofence, assignment }]] : [];
+    });
+    return new Map(bindings);
   }
 
-  private request(command: string, body: unknown): Observable<unknown> {
-    return this.communicationService
-      .requestContent(createMessage(mediaType(command), body))
-      .pipe(take(1), timeout(this.longestWait));
+  private request(command: string, body: unknown): Promise<unknown> {
+    return this.communicationService.requestReply(createMessage(mediaType(command), body));
   }
 }

@@ -1,8 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { firstValueFrom, timeout } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { CommunicationService, createMessage } from '@hb/core/backend';
-import { ENVIRONMENT } from '@hb/core/settings';
 import { ErrorToastService } from '@hb/core/toasts';
 
 const RUN = 'application/vnd.hearthbloom.scenario.scenario-manual-trigger-request-v1+json';
@@ -14,7 +12,6 @@ const REST = 500;
 export class ScenarioRunService {
   private readonly communicationService = inject(CommunicationService);
   private readonly errorToastService = inject(ErrorToastService);
-  private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
   private readonly running = signal<ReadonlySet<string>>(new Set());
 
   isRunning(uid: string): boolean {
@@ -26,8 +23,7 @@ export class ScenarioRunService {
     if (this.isRunning(uid)) return;
     this.running.update((uids) => new Set([...uids, uid]));
     try {
-      const answer$ = this.communicationService.requestContent(createMessage(RUN, { uid }));
-      await firstValueFrom(answer$.pipe(timeout(this.longestWait)));
+      await this.communicationService.requestReply(createMessage(RUN, { uid }));
     } catch (error) {
       Logger.log(LogLevel.WARNING, 'ScenarioRunService', 'A scenario did not run:', error);
       this.errorToastService.showTexts(

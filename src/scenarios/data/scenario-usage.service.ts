@@ -72,9 +72,7 @@ export class ScenarioUsageService {
 
   /** What no scenario names was left behind, and keeps nothing from being deleted. */
   private async hasAssignment(test: (assignment: GeofenceAssignment) => boolean): Promise<boolean> {
-    const assignments = await firstValueFrom(
-      this.geofenceAssignmentService.getAllGeofenceAssignments(),
-    );
+    const assignments = await this.geofenceAssignmentService.getAllGeofenceAssignments();
     const scenarios = await this.getScenarios();
     const named = new Set(scenarios.flatMap(getGeofenceAssignmentsUidsFromScenario));
     const unused = assignments.filter(({ uid }) => !named.has(uid));
@@ -86,9 +84,10 @@ export class ScenarioUsageService {
   }
 
   private removeAssignment(uid: string): void {
-    this.geofenceAssignmentService.removeGeofenceAssignment(uid).subscribe({
-      error: (error) =>
+    this.geofenceAssignmentService
+      .removeGeofenceAssignment(uid)
+      .catch((error: unknown) =>
         Logger.log(LogLevel.WARNING, 'ScenarioUsageService', 'An assignment stays:', error),
-    });
+      );
   }
 }

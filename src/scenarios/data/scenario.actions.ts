@@ -4,6 +4,7 @@ import {
   combineLatest,
   distinctUntilChanged,
   EMPTY,
+  from,
   map,
   mergeMap,
   pairwise,
@@ -93,7 +94,7 @@ export class ScenarioActions {
     combineLatest([this.storedScenario$, this.isConnected$]).pipe(
       switchMap(([scenario, isConnected]) =>
         isConnected && getGeofenceAssignmentsUidsFromScenario(scenario).length > 0
-          ? this.geofenceAssignmentService.getAllGeofenceAssignments().pipe(
+          ? from(this.geofenceAssignmentService.getAllGeofenceAssignments()).pipe(
               catchError((error: unknown) => {
                 Logger.log(LogLevel.ERROR, 'ScenarioActions', 'No assignments:', error);
                 return EMPTY;

@@ -52,7 +52,7 @@ describe('controls of cameras', () => {
       ),
     );
 
-  function open(control: Type<unknown>): void {
+  async function open(control: Type<unknown>): Promise<void> {
     fixture = TestBed.createComponent(control, {
       bindings: [
         inputBinding('thingUID', () => 'thing:fake'),
@@ -61,10 +61,11 @@ describe('controls of cameras', () => {
     });
     page = fixture.nativeElement;
     fixture.detectChanges();
+    await pass(0);
   }
 
-  const pass = (milliseconds: number) => {
-    vi.advanceTimersByTime(milliseconds);
+  const pass = async (milliseconds: number) => {
+    await vi.advanceTimersByTimeAsync(milliseconds);
     fixture.detectChanges();
   };
   const countRequests = (address: string) =>
@@ -74,67 +75,67 @@ describe('controls of cameras', () => {
     const show = (content: string | null) => (backend.answers[`GET ${IMAGE}`] = { content });
     const shown = () => page.querySelector('img')?.getAttribute('src');
 
-    it('follows the camera, and waits longer after each failure', () => {
+    it('follows the camera, and waits longer after each failure', async () => {
       show('AA\nAA');
       report();
-      open(ThingItemControlCameraComponent);
+      await open(ThingItemControlCameraComponent);
       expect(shown()).toBe('data:image/jpeg;base64,AAAA');
       show('BBBB');
-      pass(250);
+      await pass(250);
       expect(shown()).toBe('data:image/jpeg;base64,BBBB');
 
       show('<html>');
-      pass(250);
+      await pass(250);
       expect(shown()).toBeUndefined();
       const before = countRequests(IMAGE);
       for (const seconds of [1, 2, 3, 5, 8, 13, 21, 21]) {
-        pass(1000 * seconds - 1);
-        pass(1);
+        await pass(1000 * seconds - 1);
+        await pass(1);
       }
       expect(countRequests(IMAGE)).toBe(before + 8);
 
       show('AAAA');
-      pass(21_000);
+      await pass(21_000);
       show(null);
-      pass(250);
+      await pass(250);
       show('AAAA');
-      pass(1000);
+      await pass(1000);
       expect(shown()).toBeDefined();
     });
 
-    it('loads nothing while nobody can see it', () => {
+    it('loads nothing while nobody can see it', async () => {
       show('AAAA');
       report();
-      open(ThingItemControlCameraComponent);
-      const expectRest = () => {
+      await open(ThingItemControlCameraComponent);
+      const expectRest = async () => {
         const before = countRequests(IMAGE);
-        pass(5000);
+        await pass(5000);
         expect(countRequests(IMAGE)).toBe(before);
       };
       pageVisible$.next(false);
-      expectRest();
+      await expectRest();
       pageVisible$.next(true);
       const dialog = TestBed.inject(ModalService).create(CameraFullscreenModalComponent, {
         view: ModalContainerComponent,
         viewInputs: {},
       });
-      expectRest();
+      await expectRest();
       dialog.destroy();
       const before = countRequests(IMAGE);
-      pass(250);
+      await pass(250);
       expect(countRequests(IMAGE)).toBe(before + 1);
       fixture.destroy();
       vi.advanceTimersByTime(5000);
       expect(countRequests(IMAGE)).toBe(before + 1);
     });
 
-    it('switches the mode of the camera, and back when that is refused', () => {
+    it('switches the mode of the camera, and back when that is refused', async () => {
       show('AAAA');
       const uid = 'thing-config:parameter:thing:fake:dayNight';
       const parameter = { uid, configurationParameterTypeUID: 'type:dayNight', targetValue: null };
       const configuration = { parameters: [{ ...parameter, value: 'night' }] };
       report(IMAGE, VIDEO, { configuration });
-      open(ThingItemControlCameraComponent);
+      await open(ThingItemControlCameraComponent);
       const button = () => page.querySelector('[aria-label*=CAMERA_MODE]')!;
       const tap = () => {
         button().dispatchEvent(new MouseEvent('click'));
@@ -143,7 +144,7 @@ describe('controls of cameras', () => {
       tap();
       expect(button().ariaLabel).toContain('AUTO');
       backend.refused.add(SET);
-      pass(500);
+      await pass(500);
       tap();
       expect(button().ariaLabel).toContain('NIGHT');
       const sent = backend.calls.filter(({ call }) => call === SET).map(({ payload }) => payload);
@@ -158,39 +159,40 @@ describe('controls of cameras', () => {
 
     const isLive = () => page.textContent?.includes('LIVE');
 
-    it('starts again by itself, at once when there is a new address', () => {
+    it('starts again by itself, at once when there is a new address', async () => {
       report();
-      open(ThingItemControlVideoComponent);
+      await open(ThingItemControlVideoComponent);
       player.playing!.next('playing');
-      pass(0);
+      await pass(0);
       expect(isLive()).toBe(true);
 
       const other = 'https://camera.example/other/live.m3u8';
       backend.answers[`GET ${other}`] = { content: '' };
       player.playing!.error(new Error('403'));
-      pass(500);
+      await pass(500);
       expect(isLive()).toBe(false);
       report(IMAGE, other);
-      pass(500);
+      await pass(500);
       expect(player.played).toEqual([VIDEO, other]);
 
       player.playing!.next('waiting');
-      pass(10_000);
+      await pass(10_000);
       expect(player.playing).toBeNull();
-      pass(31_000);
+      await pass(31_000);
       expect(player.played).toEqual([VIDEO, other, other]);
     });
 
-    it('runs only while there is an address and somebody can see it', () => {
+    it('runs only while there is an address and somebody can see it', async () => {
       report(IMAGE, '');
-      open(ThingItemControlVideoComponent);
+      await open(ThingItemControlVideoComponent);
       expect(player.playing).toBeNull();
       report();
-      pass(0);
+      await pass(0);
       expect(player.playing).not.toBeNull();
       pageVisible$.next(false);
       expect(player.playing).toBeNull();
       pageVisible$.next(true);
+      await pass(0);
       expect(player.playing).not.toBeNull();
       fixture.destroy();
       expect(player.playing).toBeNull();

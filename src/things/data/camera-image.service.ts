@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { CommunicationService, RestEndpoint } from '@hb/core/backend';
 import { FileService, ImageService, readPicture } from '@hb/core/storage';
@@ -54,8 +53,7 @@ export class CameraImageService {
   /** Null when there is no such picture, or nothing that can be shown. */
   async loadCameraImage(image: CameraImage, { uid }: CameraThing): Promise<CameraImage | null> {
     const url = this.getImageUrl(uid, image.id);
-    const reply =
-      url && (await firstValueFrom(this.imageService.getRemoteImage('text/plain', url)));
+    const reply = url && (await this.imageService.getRemoteImage('text/plain', url));
     const base64 = reply && readPicture(reply.content);
     return base64 ? { ...image, base64 } : null;
   }
@@ -69,8 +67,8 @@ export class CameraImageService {
   /** Adds a picture to those of a camera, and answers its id. */
   async uploadImage(image: Omit<CameraImage, 'id'>, { uid }: CameraThing): Promise<string> {
     const url = this.getUrl(uid, '/images');
-    const upload = url && this.imageService.persistImage(image, `${uid}/camera`, 'image/jpeg', url);
-    const id = upload && (await firstValueFrom(upload));
+    const id =
+      url && (await this.imageService.persistImage(image, `${uid}/camera`, 'image/jpeg', url));
     if (!id) throw new Error('The picture is not stored');
     return id;
   }
@@ -94,15 +92,13 @@ export class CameraImageService {
   }
 
   private async load<T>(url: string | null): Promise<T | null> {
-    const reply = url && (await firstValueFrom(this.imageService.getImagesSummary(url)));
+    const reply = url && (await this.imageService.getImagesSummary(url));
     return reply ? (reply.content as T) : null;
   }
 
   private async delete(url: string | null): Promise<void> {
     if (!url) throw new Error('There is no gateway');
-    await firstValueFrom(
-      this.communicationService.deleteRequest(url, {}, { Accept: 'image/jpeg' }),
-    );
+    await this.communicationService.deleteRequest(url, {}, { Accept: 'image/jpeg' });
   }
 
   private getImageUrl(thingUID: string, id: string): string | null {

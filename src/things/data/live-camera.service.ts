@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { map, type Observable, timeout } from 'rxjs';
+import { withTimeout } from '@hb/base-ui/util';
 import { CommunicationService } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 import { readPicture } from '@hb/core/storage';
@@ -25,25 +25,19 @@ export class LiveCameraService {
   }
 
   /** Loads a picture as a data address. */
-  loadPicture(address: string): Observable<string> {
-    return this.load(address, 'image/*').pipe(
-      map((content) => {
-        const picture = readPicture(content);
-        if (!picture) throw new Error('This is no picture');
-        return picture;
-      }),
-    );
+  async loadPicture(address: string): Promise<string> {
+    const picture = readPicture(await this.load(address, 'image/*'));
+    if (!picture) throw new Error('This is no picture');
+    return picture;
   }
 
   /** For a video, loads the list of its qualities. Fails when the address has lapsed. */
-  loadText(address: string): Observable<string> {
-    return this.load(address, 'text/plain').pipe(map((content) => `${content}`));
+  async loadText(address: string): Promise<string> {
+    return `${await this.load(address, 'text/plain')}`;
   }
 
-  private load(address: string, Accept: string): Observable<unknown> {
-    return this.communicationService.getFromSecretAddress(address, { Accept }).pipe(
-      timeout(this.longestWait),
-      map(({ content }) => content),
-    );
+  private async load(address: string, Accept: string): Promise<unknown> {
+    const call = this.communicationService.getFromSecretAddress(address, { Accept });
+    return (await withTimeout(call, this.longestWait)).content;
   }
 }

@@ -7,6 +7,7 @@ import {
   EMPTY,
   exhaustMap,
   filter,
+  from,
   ignoreElements,
   map,
   type Observable,
@@ -144,9 +145,9 @@ export class RefreshImageStreamService {
 
   private request(address: string | undefined): Observable<unknown> {
     if (!address) throw new Error('The camera has no address');
-    return this.liveCameraService
-      .loadText(address)
-      .pipe(tap({ error: () => Logger.log(LogLevel.WARNING, TAG, 'Cannot access url') }));
+    return from(this.liveCameraService.loadText(address)).pipe(
+      tap({ error: () => Logger.log(LogLevel.WARNING, TAG, 'Cannot access url') }),
+    );
   }
 
   private fireRefreshCommand(uid: string): Observable<unknown> {

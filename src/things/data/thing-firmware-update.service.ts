@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom, timeout } from 'rxjs';
 import { CommunicationService, createMessage, type Reply } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 import { ThingFirmwareUpdateRequestType } from './media-types';
@@ -33,7 +32,6 @@ export class ThingFirmwareUpdateService {
   }
 
   private request<T>(type: string, body: unknown): Promise<Reply<T>> {
-    const reply$ = this.communicationService.requestContent<T>(createMessage(type, body));
-    return firstValueFrom(reply$.pipe(timeout(this.timeToAnswer)));
+    return this.communicationService.requestReply(createMessage(type, body), this.timeToAnswer);
   }
 }

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { filter, firstValueFrom, map, timeout } from 'rxjs';
+import { filter, map } from 'rxjs';
 import { Logger, LogLevel, Read } from '@hb/base-ui/util';
 import { CommunicationService, createMessage } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
@@ -105,9 +105,7 @@ export class ThingActions {
   /** Resolves when the gateway has accepted the command, and fails when it does not in time. */
   performConfigurationCommand(uid: string): Promise<unknown> {
     const message = createMessage(ConfigurationCommandPerformRequestType, uid);
-    return firstValueFrom(
-      this.communicationService.requestContent(message).pipe(timeout(this.timeToAnswer)),
-    );
+    return this.communicationService.requestReply(message, this.timeToAnswer);
   }
 
   private readonly eventsEpic = followGatewayEvents(this.communicationService, {

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
 import { BaseView } from '@hb/base-ui/navigation';
 import { Logger, LogLevel, StringUtils } from '@hb/base-ui/util';
 import { CheckedText, InputComponent } from '@hb/controls';
@@ -89,9 +88,7 @@ export class UserAccountChangePasswordComponent extends BaseView {
     const newPassword = this.newPassword.text();
     this.isBusy.set(true);
     try {
-      await firstValueFrom(
-        this.changePasswordService.changePassword({ currentPassword, newPassword }),
-      );
+      await this.changePasswordService.changePassword({ currentPassword, newPassword });
       this.successToastService.show('USER_ACCOUNT_CHANGE_PASSWORD.SUCCESS', TOAST_LIFETIME);
       this.closePage();
     } catch (error) {

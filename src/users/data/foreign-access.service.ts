@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { map, type Observable, timeout } from 'rxjs';
-import { Read } from '@hb/base-ui/util';
+import { Read, withTimeout } from '@hb/base-ui/util';
 import {
   acceptGone,
   CommunicationService,
@@ -19,29 +18,31 @@ export class ForeignAccessService {
   private readonly communicationService = inject(CommunicationService);
   private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
 
-  getAllForeignAccessTokens(): Observable<readonly ForeignAccessCode[]> {
-    return this.communicationService.getRequest(RestEndpoint.FOREIGN_ACCESS, header).pipe(
-      timeout(this.longestWait),
-      takeContent(HttpStatus.OK),
-      map((content) => {
-        const codes = Read.list(readForeignAccessCode)(content, 'codes');
-        if (!codes) throw new Error('The answer holds no list of codes');
-        return codes;
-      }),
-    );
+  async getAllForeignAccessTokens(): Promise<readonly ForeignAccessCode[]> {
+    const call = this.communicationService.getRequest(RestEndpoint.FOREIGN_ACCESS, header);
+    const content = await withTimeout(call, this.longestWait).then(takeContent(HttpStatus.OK));
+    const codes = Read.list(readForeignAccessCode)(content, 'codes');
+    if (!codes) throw new Error('The answer holds no list of codes');
+    return codes;
   }
 
   /** For so many minutes. */
-  createNewForeignAccessToken(duration: number): Observable<unknown> {
-    return this.communicationService
-      .postRequest(RestEndpoint.FOREIGN_ACCESS, { duration }, header)
-      .pipe(timeout(this.longestWait), takeContent(HttpStatus.OK));
+  createNewForeignAccessToken(duration: number): Promise<unknown> {
+    const call = this.communicationService.postRequest(
+      RestEndpoint.FOREIGN_ACCESS,
+      { duration },
+      header,
+    );
+    return withTimeout(call, this.longestWait).then(takeContent(HttpStatus.OK));
   }
 
-  deleteForeignAccessToken(accessCode: string): Observable<unknown> {
+  deleteForeignAccessToken(accessCode: string): Promise<unknown> {
     const path = `${RestEndpoint.FOREIGN_ACCESS}/${encodeURIComponent(accessCode)}`;
-    return this.communicationService
-      .deleteRequest(path, undefined, header)
-      .pipe(timeout(this.longestWait), takeContent(HttpStatus.NO_CONTENT), acceptGone());
+    return withTimeout(
+      this.communicationService.deleteRequest(path, undefined, header),
+      this.longestWait,
+    )
+      .then(takeContent(HttpStatus.NO_CONTENT))
+      .catch(acceptGone);
   }
 }

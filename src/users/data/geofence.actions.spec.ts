@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom } from 'rxjs';
 import { createMessage, FakeCommunicationService } from '@hb/core/backend';
 import { StoreService } from '@hb/core/store';
 import { ErrorToastService } from '@hb/core/toasts';
@@ -26,7 +25,7 @@ describe('GeofenceActions', () => {
     backend = TestBed.inject(FakeCommunicationService);
     geofenceActions = TestBed.inject(GeofenceActions);
     backend.results[ADD] = { ...office, since: 'today' };
-    await firstValueFrom(geofenceActions.createGeofence(office));
+    await geofenceActions.createGeofence(office);
   });
 
   it('keeps what the gateway has made of a new geofence and of its changes', () => {
@@ -41,11 +40,11 @@ describe('GeofenceActions', () => {
   it('makes a geofence only once, however late its answer comes', async () => {
     delete backend.results[ADD];
     const garden = { ...office, label: 'Garten' };
-    const created = firstValueFrom(geofenceActions.createGeofence(garden));
+    const created = geofenceActions.createGeofence(garden);
     const event = createMessage(mediaType('added-event'), { ...garden, uid: 'garden' });
     backend.event$.next(event);
     expect(await created).toMatchObject({ uid: 'garden' });
-    expect(await firstValueFrom(geofenceActions.createGeofence(garden))).toBe(await created);
+    expect(await geofenceActions.createGeofence(garden)).toBe(await created);
     expect(backend.calls.filter(({ call }) => call === ADD)).toHaveLength(2);
   });
 

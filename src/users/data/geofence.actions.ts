@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { defer, map, merge, type Observable, take, tap, timeout } from 'rxjs';
+import { defer, firstValueFrom, map, merge, type Observable, tap, timeout } from 'rxjs';
 import { filterDefined, Read } from '@hb/base-ui/util';
 import { CommunicationService, createMessage } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
@@ -87,19 +87,17 @@ export class GeofenceActions {
   }
 
   /**
-   * Emits the geofence with its uid. The gateway may have made it although its answer got lost: then
+   * Brings the geofence with its uid. The gateway may have made it although its answer got lost: then
    * its news count, and a second try makes no second one. Whoever asks for it tells the user when it
    * fails.
    */
-  createGeofence({ lng, lat, radius, label }: Omit<Geofence, 'uid'>): Observable<Geofence> {
+  createGeofence({ lng, lat, radius, label }: Omit<Geofence, 'uid'>): Promise<Geofence> {
     const geofence = { lng, lat, radius, label };
     const stored$ = this.store
       .select((state) => [...selectGeofences(state).map.values()].find(isLike(geofence)))
       .pipe(filterDefined());
-    return merge(
-      stored$,
-      defer(() => this.requestGeofence(geofence)),
-    ).pipe(take(1), timeout(this.longestWait));
+    const created$ = defer(() => this.requestGeofence(geofence));
+    return firstValueFrom(merge(stored$, created$).pipe(timeout(this.longestWait)));
   }
 
   /** Unless somebody else was faster. */

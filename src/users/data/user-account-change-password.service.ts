@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { type Observable, timeout } from 'rxjs';
+import { withTimeout } from '@hb/base-ui/util';
 import { CommunicationService, HttpStatus, RestEndpoint, takeContent } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 
@@ -15,9 +15,10 @@ export class UserAccountChangePasswordService {
   private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
 
   /** Sent once: after a lost answer, the current password may be another one. */
-  changePassword(body: PasswordChange): Observable<unknown> {
-    return this.communicationService
-      .putRequest(RestEndpoint.CHANGE_PASSWORD, body, { 'Content-Type': 'application/json' })
-      .pipe(timeout(this.longestWait), takeContent(HttpStatus.OK));
+  changePassword(body: PasswordChange): Promise<unknown> {
+    const call = this.communicationService.putRequest(RestEndpoint.CHANGE_PASSWORD, body, {
+      'Content-Type': 'application/json',
+    });
+    return withTimeout(call, this.longestWait).then(takeContent(HttpStatus.OK));
   }
 }

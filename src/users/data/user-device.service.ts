@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { concatMap, firstValueFrom, type Subscription } from 'rxjs';
+import { concatMap, type Subscription } from 'rxjs';
 import { isEqual, Logger, LogLevel } from '@hb/base-ui/util';
 import { LocalConfigurationService } from '@hb/core/database';
 import type { UserDevice } from '@hb/core/store';
@@ -45,7 +45,7 @@ export class UserDeviceService {
   }
 
   async loadPhones(): Promise<readonly Recipient[]> {
-    const recipients = await firstValueFrom(this.recipientService.loadAllRecipients());
+    const recipients = await this.recipientService.loadAllRecipients();
     return recipients.filter(isPhone);
   }
 
@@ -60,7 +60,7 @@ export class UserDeviceService {
         : phone.label === label && !others.some(({ uuid }) => uuid === phone.uuid),
     );
     if (known) return this.overwriteUserDevice({ ...known, label });
-    const created = await firstValueFrom(this.recipientService.createNewRecipient(device));
+    const created = await this.recipientService.createNewRecipient(device);
     if (!created?.uuid) throw new Error('The answer holds no recipient');
     return this.saveUserDeviceLocal(created);
   }
@@ -68,7 +68,7 @@ export class UserDeviceService {
   /** Puts this phone in the place of one that the user no longer has, or has set up anew. */
   async overwriteUserDevice(phone: Recipient): Promise<UserDevice> {
     const device = { ...phone, ...this.describe() };
-    await firstValueFrom(this.recipientService.updateRecipient(device));
+    await this.recipientService.updateRecipient(device);
     return this.saveUserDeviceLocal(device);
   }
 

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { translate, TranslatePipe } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
 import { ClockService, SvgIconComponent } from '@hb/base-ui/components';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import {
@@ -81,7 +80,7 @@ export class ForeignAccessMenuComponent extends StatusNavigationComponent {
   protected async createNewForeignAccessToken(): Promise<void> {
     this.isBusy.set(true);
     try {
-      await firstValueFrom(this.foreignAccessService.createNewForeignAccessToken(DURATION));
+      await this.foreignAccessService.createNewForeignAccessToken(DURATION);
     } catch (error) {
       this.fail('CREATE_TOKEN', 'Cound not create new foreign access token.', error);
     }
@@ -92,7 +91,7 @@ export class ForeignAccessMenuComponent extends StatusNavigationComponent {
 
   protected async deleteForeignAccessToken(accessCode: string): Promise<void> {
     try {
-      await firstValueFrom(this.foreignAccessService.deleteForeignAccessToken(accessCode));
+      await this.foreignAccessService.deleteForeignAccessToken(accessCode);
       await this.getAllForeignAccessTokens();
     } catch (error) {
       this.fail('DELETE_TOKEN', 'Cound not delete foreign access token.', error);
@@ -101,7 +100,7 @@ export class ForeignAccessMenuComponent extends StatusNavigationComponent {
 
   private async getAllForeignAccessTokens(): Promise<void> {
     try {
-      const codes = await firstValueFrom(this.foreignAccessService.getAllForeignAccessTokens());
+      const codes = await this.foreignAccessService.getAllForeignAccessTokens();
       this.loaded.set({ codes, time: Date.now() });
     } catch (error) {
       this.fail('GET_TOKEN', 'Cound not get foreign access tokens.', error);

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
 import type { ModalViewBase } from '@hb/base-ui/overlays';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { AlertService, InputComponent, SliderComponent } from '@hb/controls';
@@ -85,7 +84,7 @@ export class GeofenceCreateComponent extends StatusNavigationComponent {
     if (!position()) return;
     const geofence = { ...position()!, radius: radius(), label: label() };
     await this.run('CREATE', 'error creating geofence: ', async () => {
-      await firstValueFrom(this.geofenceActions.createGeofence(geofence));
+      await this.geofenceActions.createGeofence(geofence);
       return true;
     });
   }

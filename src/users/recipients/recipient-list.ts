@@ -1,5 +1,4 @@
 import { inject } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { AlertService } from '@hb/controls';
 import { PageContent } from '@hb/core/navigation';
@@ -36,7 +35,7 @@ export class RecipientList {
     try {
       if (await this.scenarioUsageService.isRecipientInUse(recipient)) this.refuse();
       else {
-        await firstValueFrom(this.recipientService.deleteRecipient(recipient));
+        await this.recipientService.deleteRecipient(recipient);
         await this.content.load();
       }
     } catch (error) {

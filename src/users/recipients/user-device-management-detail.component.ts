@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { translate, TranslatePipe } from '@ngx-translate/core';
-import { forkJoin, map } from 'rxjs';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import {
@@ -62,11 +61,13 @@ export class UserDeviceManagementDetailComponent extends StatusNavigationCompone
 
   /** By uid, as the gateway has them now. The scenarios that they belong to come with them. */
   protected readonly assignments = new PageContent(
-    () =>
-      forkJoin([
+    async () => {
+      const [mapping] = await Promise.all([
         this.geofenceAssignmentService.getGeofenceAssignmentMapping(),
         this.scenarioUsageService.getScenarios(),
-      ]).pipe(map(([mapping]) => mapping)),
+      ]);
+      return mapping;
+    },
     (error) => {
       const text = 'Could not find out which scenarios use a phone:';
       Logger.log(LogLevel.ERROR, 'UserDeviceManagementDetailComponent', text, error);

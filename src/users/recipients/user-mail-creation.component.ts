@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
 import { BaseView } from '@hb/base-ui/navigation';
 import type { ModalViewBase } from '@hb/base-ui/overlays';
 import { Logger, LogLevel, StringUtils } from '@hb/base-ui/util';
@@ -82,10 +81,10 @@ export class UserMailCreationComponent extends BaseView {
 
   private async addRecipient(address: string): Promise<void> {
     // An earlier try may have worked, and only its answer got lost.
-    const recipients = await firstValueFrom(this.recipientService.loadAllRecipients());
+    const recipients = await this.recipientService.loadAllRecipients();
     if (hasAddress(recipients, address)) return;
     const recipient = { label: address, channel: RecipientChannel.EMAIL, address };
-    await firstValueFrom(this.recipientService.createNewRecipient(recipient));
+    await this.recipientService.createNewRecipient(recipient);
   }
 
   private checkAddress(address: string): boolean | string {

@@ -28,7 +28,9 @@ it('shows each new release once, with its picture and details', async () => {
       provideTranslateService(),
       {
         provide: DocumentService,
-        useValue: { loadNewestVersionOfDocumentByType: () => of({ version: '', data: releases }) },
+        useValue: {
+          loadNewestVersionOfDocumentByType: async () => ({ version: '', data: releases }),
+        },
       },
       { provide: IllustrationLoaderService, useValue: { loadDrawing } },
     ],

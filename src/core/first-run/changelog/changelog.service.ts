@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
 import { ModalService } from '@hb/base-ui/overlays';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { LocalConfigurationService } from '../../database/local-configuration.service';
@@ -41,9 +40,7 @@ export class ChangelogService {
   /** Brings the new releases, which from now on count as known. */
   private async updateChangelog(): Promise<readonly ChangelogEntry[]> {
     const [document, stored] = await Promise.all([
-      firstValueFrom(
-        this.documentService.loadNewestVersionOfDocumentByType(DocumentType.CHANGELOG),
-      ),
+      this.documentService.loadNewestVersionOfDocumentByType(DocumentType.CHANGELOG),
       this.localConfigurationService.readContent<readonly ChangelogVersion[]>(VERSIONS),
     ]);
     const releases = readReleases(document?.data, 'changelog') ?? [];

@@ -9,7 +9,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { map } from 'rxjs';
+import { from, map } from 'rxjs';
 import { DocumentService } from '../../storage/document.service';
 import { DocumentType } from '../../storage/documents';
 
@@ -93,9 +93,11 @@ export class UserDataPolicyContentComponent {
   readonly resized = output();
 
   readonly privacyContent = toSignal(
-    inject(DocumentService)
-      .loadNewestVersionOfDocumentByType<Record<string, string>>(DocumentType.DATA_PRIVACY_CONTENT)
-      .pipe(map((document) => document?.data)),
+    from(
+      inject(DocumentService).loadNewestVersionOfDocumentByType<Record<string, string>>(
+        DocumentType.DATA_PRIVACY_CONTENT,
+      ),
+    ).pipe(map((document) => document?.data)),
   );
 
   protected readonly sections = sections;

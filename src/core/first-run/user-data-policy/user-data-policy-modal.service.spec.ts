@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { defer } from 'rxjs';
 import { ModalContainerComponent } from '@hb/base-ui/overlays';
 import { LocalConfigurationService } from '../../database/local-configuration.service';
 import { DocumentService } from '../../storage/document.service';
@@ -21,8 +20,10 @@ describe('UserDataPolicyModalService', () => {
 
   async function open(statement: object | undefined) {
     setStartupStatus.mockClear();
-    const loadNewestVersionOfDocumentByType = () =>
-      defer(async () => ({ version: '', data: statement }));
+    const loadNewestVersionOfDocumentByType = async () => ({
+      version: '',
+      data: statement,
+    });
     TestBed.configureTestingModule({
       providers: [
         provideTranslateService(),

@@ -1,5 +1,4 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
-import { defer, firstValueFrom, type ObservableInput } from 'rxjs';
 
 /**
  * Content that a page requests when it opens, and again after a failure. `hb-load-state` shows how
@@ -16,7 +15,7 @@ export class PageContent<T extends object | null> {
   private isPageOpen = true;
 
   constructor(
-    private readonly request: () => ObservableInput<T>,
+    private readonly request: () => Promise<T>,
     private readonly reportFailure: (error: unknown) => void,
   ) {
     inject(DestroyRef).onDestroy(() => (this.isPageOpen = false));
@@ -29,7 +28,7 @@ export class PageContent<T extends object | null> {
     const counts = () => this.isPageOpen && number === this.latestRequest;
     if (this.hasFailed()) this.answer.set(undefined);
     try {
-      const answer = await firstValueFrom(defer(this.request));
+      const answer = await this.request();
       // An earlier answer may be out of date.
       if (counts()) this.answer.set(answer);
     } catch (error) {

@@ -80,7 +80,7 @@ export class AppComponent {
   private displayApp(): void {
     this.displayLoadingScreen.set(false);
     setTimeout(() => {
-      this.documentService.updateTranslation();
+      void this.documentService.updateTranslation();
       this.illustrationLoader.downloadIllustrationPaths();
     }, DELAY_OF_NEWS);
     afterNextRender(

@@ -61,7 +61,7 @@ describe('followLogin', () => {
   ])('starts anew after %s in another tab, and stores nothing more', async (_case, login, user) => {
     if (user) backend.answers[USER_CONTEXT] = { content: user };
     store(login);
-    expect(leaveFor).toHaveBeenCalledExactlyOnceWith();
+    await vi.waitFor(() => expect(leaveFor).toHaveBeenCalledExactlyOnceWith());
     expect(closeHome).toHaveBeenCalledOnce();
     expect(token()).toBe('Bearer 1');
 
@@ -78,7 +78,7 @@ describe('followLogin', () => {
     storage.writeContent('things', { lamp: 1 });
     backend.answers[USER_CONTEXT] = { content: anna };
     expect(token()).toBe('Bearer 1');
-    vi.advanceTimersByTime(10_000);
+    await vi.advanceTimersByTimeAsync(10_000);
     vi.useRealTimers();
     expect(token()).toBe('Bearer 2');
     expect(await storage.readContent('things')).toEqual({ lamp: 1 });

@@ -37,7 +37,7 @@ export function followPhoneEvents(): void {
     .pipe(takeUntilDestroyed())
     .subscribe(async () => {
       appActions.reopenSocketConnection();
-      documentService.updateTranslation();
+      void documentService.updateTranslation();
       colorModeService.setColorMode();
       if (await walkthrough.checkWalkthroughIntroductionRead()) {
         void changelogService.openChangelogModalIfNewChanges();

@@ -34,7 +34,10 @@ it.each([
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
-      { provide: DocumentService, useValue: { loadNewestVersionOfDocumentByType: () => of(null) } },
+      {
+        provide: DocumentService,
+        useValue: { loadNewestVersionOfDocumentByType: async () => null },
+      },
       {
         provide: IllustrationLoaderService,
         useValue: {

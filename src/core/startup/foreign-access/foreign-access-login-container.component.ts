@@ -30,7 +30,7 @@ export class ForeignAccessLoginContainerComponent extends ModalViewBase implemen
   onFinishHandler?: () => void;
 
   ngOnInit(): void {
-    this.documentService.updateTranslation();
+    void this.documentService.updateTranslation();
     const { onFinishHandler } = this;
     void this.navigation().pushComponent(ForeignAccessLoginComponent, { onFinishHandler });
   }

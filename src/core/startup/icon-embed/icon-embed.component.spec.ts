@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { defer } from 'rxjs';
 import { DocumentService } from '../../storage/document.service';
 import { IconEmbedComponent } from './icon-embed.component';
 
@@ -7,8 +6,10 @@ const shipped =
   '<svg xmlns="http://www.w3.org/2000/svg"><symbol id="bulb"><path d="M0 0h1"/></symbol><symbol id="key"/></svg>';
 
 async function embed(newest: string | undefined): Promise<HTMLElement> {
-  const loadNewestVersionOfDocumentByType = (_type: string, localOnly: boolean) =>
-    defer(async () => ({ version: '', data: { content: localOnly ? shipped : newest } }));
+  const loadNewestVersionOfDocumentByType = async (_type: string, localOnly: boolean) => ({
+    version: '',
+    data: { content: localOnly ? shipped : newest },
+  });
   TestBed.configureTestingModule({
     providers: [{ provide: DocumentService, useValue: { loadNewestVersionOfDocumentByType } }],
   });

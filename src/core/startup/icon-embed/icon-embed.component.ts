@@ -6,7 +6,6 @@ import {
   input,
   OnInit,
 } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { DocumentService } from '../../storage/document.service';
 import { DocumentType } from '../../storage/documents';
@@ -52,11 +51,10 @@ export class IconEmbedComponent implements OnInit {
   }
 
   private async loadSheet(localOnly: boolean): Promise<string | undefined> {
-    const sheet$ = this.documentService.loadNewestVersionOfDocumentByType<{ content?: string }>(
-      DocumentType.ICONS,
-      localOnly,
-    );
-    return (await firstValueFrom(sheet$))?.data?.content;
+    const sheet = await this.documentService.loadNewestVersionOfDocumentByType<{
+      content?: string;
+    }>(DocumentType.ICONS, localOnly);
+    return sheet?.data?.content;
   }
 
   /** In front of older sheets: of several symbols with one id the first counts. */

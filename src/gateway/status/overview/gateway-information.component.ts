@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { translate, TranslatePipe } from '@ngx-translate/core';
-import { catchError, merge, type Observable, of, Subscription, switchMap } from 'rxjs';
+import { catchError, from, merge, type Observable, of, Subscription, switchMap } from 'rxjs';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import type { Bindings } from '@hb/base-ui/navigation';
 import { ModalService } from '@hb/base-ui/overlays';
@@ -147,7 +147,8 @@ export class GatewayInformationComponent extends StatusNavigationComponent {
   }
 
   private requestGatewayFirmwareInformation(): Observable<FirmwareInformation> {
-    return this.firmwareUpdateService.getFirmwareInformation(this.gateway()?.uuid ?? '').pipe(
+    const uuid = this.gateway()?.uuid ?? '';
+    return from(this.firmwareUpdateService.getFirmwareInformation(uuid)).pipe(
       catchError((error: unknown) => {
         Logger.log(LogLevel.ERROR, 'GatewayInformationComponent', 'Cannot access url: ', error);
         return of({});

@@ -19,6 +19,7 @@ import {
   defer,
   EMPTY,
   filter,
+  from,
   merge,
   type Observable,
   of,
@@ -144,7 +145,7 @@ export class ThingItemControlVideoComponent
   }
 
   private loadQualityLevels(address: string): Observable<unknown> {
-    return this.liveCameraService.loadText(address).pipe(
+    return from(this.liveCameraService.loadText(address)).pipe(
       tap({
         next: (list) => this.qualityLevels.set(getQualityLevels(address, list)),
         error: (error: unknown) => this.logWarning('Cannot access camera video:', error),
