@@ -81,6 +81,16 @@ describe('a move', () => {
     expect(holders).toEqual(room === 'nowhere' ? [] : [room]);
     expect(toast.show.mock.calls.map(([key]) => key)).toEqual(told ? [`PLACE_MOVE.${told}`] : []);
   });
+
+  it('that is refused is not told of when the user has chosen another room', async () => {
+    fates = ['refused'];
+    placeActions.moveThing('lamp', 'study');
+    placeActions.moveThing('lamp', 'hall');
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(rooms['hall']).toContain('lamp');
+    expect(toast.show).not.toHaveBeenCalled();
+  });
+
   const report = (uid: string, things: string[]) => {
     rooms[uid] = things;
     backend.event$.next({ header: { contentType: CHANGED }, body: { uid, things } });

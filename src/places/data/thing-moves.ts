@@ -148,7 +148,9 @@ export function createMoveThingEpic(loader: TopicLoader): Epic {
       move$.pipe(
         concatMap(async (wanted) => {
           const end = await move(wanted);
-          tell(end, wanted.thingUID);
+          // Once the user has chosen another room, only that move counts.
+          const { moves } = selectPlaces(store.getState());
+          if (moves[wanted.thingUID] === wanted.placeUID) tell(end, wanted.thingUID);
           return moveThingEnded({ ...wanted, end });
         }),
       ),
