@@ -63,6 +63,11 @@ describe('PlaceActions', () => {
     });
   });
 
+  it('keeps no colour for a room that is deleted while the user chooses one', async () => {
+    await placeActions.changeLook(study.uid, { color: 'room-red' });
+    expect(TestBed.inject(PlaceMetaInfoService).getMetaInfo(study.uid)).toBeUndefined();
+  });
+
   it('asks once for the deletion of a room that is there, and again after a refusal', () => {
     const REMOVE = mediaType('remove-change');
     placeActions.removePlace('gone');

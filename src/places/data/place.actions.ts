@@ -166,15 +166,17 @@ export class PlaceActions {
    * fails, the user is told, and the former picture stays.
    */
   async changeLook(uid: string, { color, illustrationPath, image }: PlaceLook): Promise<void> {
-    if (color) void this.placeMetaInfoService.changeMetaInfo(uid, { color });
-    if (!illustrationPath && !image) return;
+    const coloring = color && this.placeMetaInfoService.changeMetaInfo(uid, { color });
     try {
-      await this.placeMetaInfoService.changeMetaInfo(uid, { illustrationPath, image });
+      if (illustrationPath || image) {
+        await this.placeMetaInfoService.changeMetaInfo(uid, { illustrationPath, image });
+      }
     } catch (error) {
       Logger.log(LogLevel.ERROR, 'PlaceActions', 'Could not keep the picture of a room:', error);
       this.errorToastService.show('PLACE_ERROR.PICTURE');
     }
-    // While the photo was uploaded, somebody may have deleted the room.
+    await coloring;
+    // While the look was chosen or stored, somebody may have deleted the room.
     const isGone = !selectPlaces(this.store.getState()).map.has(uid);
     if (isGone) void this.placeMetaInfoService.deleteMetaInfo(uid);
   }

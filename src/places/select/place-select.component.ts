@@ -2,8 +2,9 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { TranslatePipe } from '@ngx-translate/core';
 import type { NavigationComponent } from '@hb/base-ui/navigation';
 import { ButtonComponent, ListViewComponent, ListViewContentItemComponent } from '@hb/controls';
-import { AnimationComponent } from '@hb/core/navigation';
+import { AnimationComponent, closeWithRecord } from '@hb/core/navigation';
 import { type Place, PlaceActions, PlaceService } from '@hb/places/data';
+import { ThingService } from '@hb/things/data';
 import { ChoicePageBaseComponent } from '../creation/choice-page-base.component';
 import { PlaceCreationComponent } from '../creation/place-creation.component';
 
@@ -69,6 +70,7 @@ import { PlaceCreationComponent } from '../creation/place-creation.component';
 export class PlaceSelectComponent extends ChoicePageBaseComponent {
   private readonly placeActions = inject(PlaceActions);
   private readonly placeService = inject(PlaceService);
+  private readonly thingService = inject(ThingService);
 
   readonly thingUid = input<string>();
   /** A stack with more room, for the page that makes a new room. */
@@ -86,6 +88,14 @@ export class PlaceSelectComponent extends ChoicePageBaseComponent {
     const thingUid = this.thingUid();
     return thingUid ? this.placeService.findPlaceForThing(thingUid) : undefined;
   });
+
+  constructor() {
+    super();
+    closeWithRecord(this, () => {
+      const thingUid = this.thingUid();
+      return !thingUid || this.thingService.thing(thingUid)() !== undefined;
+    });
+  }
 
   protected colorOf({ uid }: Place): string {
     return this.placeService.getColorOfPlace(uid);
