@@ -27,7 +27,7 @@ import { GatewaySetupScanInputComponent } from './gateway-setup-scan-input.compo
     @if (!onFinishHandler) {
       <hb-icon-embed [calledBeforeLogin]="true" />
     }
-    <hbb-navigation />
+    <hbb-navigation [attr.role]="onFinishHandler ? null : 'main'" />
   `,
   styles: `
     :host {

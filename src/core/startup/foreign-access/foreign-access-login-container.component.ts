@@ -14,7 +14,7 @@ import { ForeignAccessLoginComponent } from './foreign-access-login.component';
     @if (!onFinishHandler) {
       <hb-icon-embed [calledBeforeLogin]="true" />
     }
-    <hbb-navigation />
+    <hbb-navigation [attr.role]="onFinishHandler ? null : 'main'" />
   `,
   styles: `
     :host {
