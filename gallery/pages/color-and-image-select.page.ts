@@ -31,5 +31,8 @@ export class ColorAndImageSelectPage {
     cssClass: `gallery-${color}`,
     label: color,
   }));
-  protected readonly images = [samplePicture, samplePicture, samplePicture];
+  protected readonly images = ['lamp', 'sofa', 'window'].map((label) => ({
+    path: samplePicture,
+    label,
+  }));
 }

@@ -1,5 +1,11 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 
+/** A picture, and what it shows. */
+export interface NamedImage {
+  readonly path: string;
+  readonly label: string;
+}
+
 /** A grid of pictures to pick from. It only reports taps. */
 @Component({
   selector: 'hbc-image-select',
@@ -10,10 +16,9 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
         <button
           type="button"
           class="hbc-image-select__tile"
-          [attr.aria-label]="$index + 1 + ' / ' + $count"
-          (click)="onImageSelect.emit(image)"
+          (click)="onImageSelect.emit(image.path)"
         >
-          <img alt="" loading="lazy" [src]="image" />
+          <img loading="lazy" [alt]="image.label" [src]="image.path" />
         </button>
       }
     </div>
@@ -21,6 +26,6 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
   styleUrl: './image-select.component.scss',
 })
 export class ImageSelectComponent {
-  readonly images = input<readonly string[]>([]);
+  readonly images = input<readonly NamedImage[]>([]);
   readonly onImageSelect = output<string>();
 }

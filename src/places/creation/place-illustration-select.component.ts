@@ -33,12 +33,21 @@ export class PlaceIllustrationSelectComponent extends ChoicePageBaseComponent {
   );
   protected readonly illustrations = toSignal(
     forkJoin(
-      placeIllustrationIds.map((id) => this.illustrationLoader.loadIllustrationById(id)),
-    ).pipe(map((paths) => paths.filter((path) => path !== null))),
+      placeIllustrationIds.map((id) =>
+        this.illustrationLoader
+          .loadIllustrationById(id)
+          .pipe(map((path) => (path === null ? [] : [{ path, label: this.nameOf(id) }]))),
+      ),
+    ).pipe(map((images) => images.flat())),
     { initialValue: [] },
   );
 
   protected selectIllustration(path: string): void {
     this.choose(() => this.illustrationSelectedCallback(path));
+  }
+
+  /** For screen readers. */
+  private nameOf(id: string): string {
+    return this.text(`PLACE_CREATION.PLACE_ILLUSTRATION_SELECT.PICTURES.${id.toUpperCase()}`);
   }
 }
