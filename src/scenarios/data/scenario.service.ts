@@ -25,8 +25,9 @@ export class ScenarioService {
 
   /** The name to show. One without a name, or with the key of a template's, is called after that. */
   getScenarioLabel({ label, scenarioTemplate }: Scenario): string {
-    const key = label || `SCENARIO.${scenarioTemplate}.LABEL`;
+    const hasName = label.trim() !== '';
+    const key = hasName ? label : `SCENARIO.${scenarioTemplate}.LABEL`;
     if (templateLabels.includes(key)) return this.translateService.instant(key);
-    return label || this.translateService.instant('SCENARIO.CUSTOM.LABEL');
+    return hasName ? label : this.translateService.instant('SCENARIO.CUSTOM.LABEL');
   }
 }

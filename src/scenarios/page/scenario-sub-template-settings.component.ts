@@ -52,7 +52,7 @@ export class ScenarioSubTemplateSettingsComponent {
     const scenario = this.scenario();
     // The field stays empty when the user empties it, although the scenario then has a default
     // name.
-    return scenario.label && this.scenarioService.getScenarioLabel(scenario);
+    return scenario.label.trim() ? this.scenarioService.getScenarioLabel(scenario) : scenario.label;
   });
   protected readonly isLabelTaken = this.openScenarioService.isLabelTaken;
   protected readonly look = computed(
