@@ -95,6 +95,11 @@ function configure(data: ChartData, colors: ChartColors): ChartConfiguration {
           grid: { display: false },
           ticks: {
             autoSkip: false,
+            callback(_, index) {
+              // On the smallest phones, every other hour or month has to do.
+              const isCrowded = this.chart.width < 300 && labels.length > 7;
+              return isCrowded && index % 2 ? '' : labels[index];
+            },
             color: colors.text,
             font: ({ chart }) => {
               const isNarrow = chart.width < labels.length * ROOM_FOR_LABEL;
