@@ -31,6 +31,14 @@ import { ThingPropertyValuePipe } from './thing-property-value.pipe';
       }
     </hbc-list-view>
   `,
+  styles: `
+    // A name and a date on one row of the smallest phones.
+    @media (width < 360px) {
+      :host {
+        font-size: 14px;
+      }
+    }
+  `,
 })
 export class PropertyRowsComponent {
   readonly properties = input.required<readonly DisplayedProperty[]>();
