@@ -59,7 +59,7 @@ export interface Topic<T extends Entry> {
    * leaves it out. `known` is the entry that it replaces.
    */
   readonly readEntry: (record: unknown, path: string, known?: T) => T | undefined;
-  /** Without it, an update says only that nothing has changed. */
+  /** For topics whose updates bring the changed entries. All others only say that nothing is new. */
   readonly merge?: (list: readonly unknown[], known: EntryMap<T>) => EntryMap<T>;
 }
 

@@ -27,7 +27,7 @@ export class AssignmentSavingService {
   private readonly geofenceAssignmentService = inject(GeofenceAssignmentService);
   private readonly store = inject(StoreService);
 
-  /** Before the scenario is sent. */
+  /** Called before the scenario is sent: saves the assignments that its new tasks need. */
   async prepare(scenario: Scenario): Promise<AssignmentChange[]> {
     const tasks = getPendingTasks(scenario);
     if (tasks.length === 0) return [];
@@ -41,7 +41,7 @@ export class AssignmentSavingService {
     );
   }
 
-  /** After that: `stored` is what the gateway has now in place of what was known. */
+  /** Called after the scenario was sent. `stored` is what the gateway has now in place of `known`. */
   tidy(
     changes: readonly AssignmentChange[],
     known: Scenario | undefined,
@@ -57,7 +57,7 @@ export class AssignmentSavingService {
     this.removeUnused(known, stored);
   }
 
-  /** Other scenarios may name them, too, which this phone knows only once it has them all. */
+  /** Other scenarios may name an assignment, too, which shows only once all of them are loaded. */
   private removeUnused(known: Scenario | undefined, stored: Scenario | undefined): void {
     const isLoaded$ = this.store.select(
       (state) => selectScenarios(state).status === LoadStatus.FromGateway,
@@ -89,7 +89,7 @@ export class AssignmentSavingService {
     return this.attempt(this.geofenceAssignmentService.removeGeofenceAssignment(uid));
   }
 
-  /** Undefined when it fails. */
+  /** Brings the answer, or undefined when the request fails. */
   private attempt<T>(request: Promise<T>): Promise<T | undefined> {
     return request.catch((error: unknown) => {
       Logger.log(LogLevel.ERROR, 'AssignmentSavingService', 'An assignment is wrong now:', error);

@@ -46,7 +46,7 @@ export class GeofenceAssignmentService {
     return this.request('remove', uid);
   }
 
-  /** Of the whole home. Fails when they cannot be had. */
+  /** All assignments of the home. Fails when the gateway does not answer. */
   async getAllGeofenceAssignments(): Promise<readonly GeofenceAssignment[]> {
     const body = { topic: 'geofence-assignments-v1', modelDate: null };
     const reply = await this.communicationService.requestReply<{ content?: unknown }>(
@@ -57,7 +57,7 @@ export class GeofenceAssignmentService {
     return content;
   }
 
-  /** By their uids, those of places that are still there. Waits for the places of the home, too. */
+  /** The assignments by uid, but for those of deleted places. Waits until the places are known. */
   async getGeofenceAssignmentMapping(): Promise<ReadonlyMap<string, GeofenceBinding>> {
     const geofences$ = this.store.select(selectGeofences).pipe(
       filter(({ status }) => status === LoadStatus.FromGateway),

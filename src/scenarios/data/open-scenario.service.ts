@@ -16,7 +16,7 @@ export class OpenScenarioService {
   /** Null while none is open. It follows what the gateway reports, but for what the user has changed. */
   readonly scenario = this.store.signal((state) => selectScenarios(state).currentScenario);
 
-  /** Whether it says something else than the gateway's copy, or a new one than its template. */
+  /** Whether the scenario differs from the gateway's copy, or a new one from its template. */
   readonly hasChanges = computed(() => {
     const scenario = this.scenario();
     const stored = findStoredScenario(this.scenarios(), scenario);

@@ -11,7 +11,7 @@ import { getTasksOfScenario } from './task-finding';
 
 type Tasks = ScenarioTrigger[];
 
-/** Whether the gateway would keep the same. */
+/** Whether the gateway would store the same for both. */
 export function areScenariosEqual(a: Scenario, b: Scenario): boolean {
   return (
     a.label === b.label &&
@@ -89,7 +89,7 @@ function mergeTasks(edited: Tasks = [], known: Tasks = [], newest: Tasks = []): 
     };
   };
   if (areTaskListsEqual(edited, known, () => true)) return newest.map(mergeTask);
-  // What somebody else has deleted or added meanwhile.
+  // Tasks that somebody else has added meanwhile.
   const others = newest.filter((task) => !findTask(known, task) && !findTask(edited, task));
   const kept = edited.filter((task) => !findTask(known, task) || findTask(newest, task));
   return [...kept, ...others].map(mergeTask);

@@ -4,7 +4,7 @@ import type { Scenario, ScenarioAction } from './scenario';
 import { getScenarioLook } from './scenario-look';
 import { getTasksOfScenario } from './task-finding';
 
-/** It needs a name, something that starts it and something to do. */
+/** A scenario needs a name, a trigger and an action. */
 export function isScenarioValid({ label, triggers, actions }: Scenario): boolean {
   return Boolean(label.trim() && triggers?.length && actions?.length);
 }
@@ -24,7 +24,7 @@ export function prepareScenarioForSaving(scenario: Scenario): Scenario {
   };
 }
 
-/** What they differ in, if that is nothing but the name or whether it is on: that is sent alone. */
+/** If only the name, or only on and off, has changed, that alone is sent to the gateway. */
 export function findSingleChange(
   known: Scenario,
   scenario: Scenario,
@@ -36,7 +36,7 @@ export function findSingleChange(
   return isOnly('label') && !scenario.actions?.some(isMessage) ? 'label' : undefined;
 }
 
-/** The gateway refuses those. What it has already may name things that are gone. */
+/** The gateway refuses new tasks for things that are gone, but keeps those that it already has. */
 export function hasNewTaskForGoneThing(
   scenario: Scenario,
   things: ReadonlyMap<string, unknown>,

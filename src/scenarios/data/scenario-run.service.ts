@@ -18,7 +18,7 @@ export class ScenarioRunService {
     return this.running().has(uid);
   }
 
-  /** While it runs, a second call does nothing. When it fails, a message says so. */
+  /** Runs the scenario, once for two quick taps. A message tells when it fails. */
   async run(uid: string): Promise<void> {
     if (this.isRunning(uid)) return;
     this.running.update((uids) => new Set([...uids, uid]));

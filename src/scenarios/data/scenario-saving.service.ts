@@ -40,11 +40,11 @@ import { selectScenarios } from './scenarios.reducer';
 const mediaType = (name: string) =>
   `application/vnd.hearthbloom.scenario.scenario-${name}-request-v1+json`;
 
-/** Below them lie FAILED_TITLE and FAILED_TEXT. */
+/** Groups of texts, each with a FAILED_TITLE and a FAILED_TEXT. */
 const failures = ['SCENARIO.SAVING', 'SCENARIO.UPDATE', 'SCENARIO.REMOVE'];
 const NO_ANSWER = 'SCENARIO.NO_ANSWER';
 
-/** Of all but success the user has been told. */
+/** How a save has ended. A message has already told the user of all but "done". */
 export type Outcome = 'done' | 'failed' | 'unknown';
 
 interface Attempt {
@@ -82,12 +82,12 @@ export class ScenarioSavingService {
   private readonly attempts$ = new Subject<void>();
   private readonly latestSave = signal<Promise<Outcome> | null>(null);
   private latest: Promise<unknown> = Promise.resolve();
-  /** Whether the store shows what has come of the latest attempt. */
+  /** Whether the store already shows the result of the latest attempt. */
   private readonly isSettled$ = new BehaviorSubject(true);
-  /** After a break, news is missing until the list has come again. */
+  /** After a lost connection, events may be missing until the whole list has come again. */
   private isListOld = false;
 
-  /** What will come of the save that is under way. Null while there is none. */
+  /** The outcome of the save that is under way. Null while there is none. */
   readonly saving = this.latestSave.asReadonly();
   /** The uid of the scenario that this phone has deleted last, or is about to. */
   readonly removedUID = signal<string | undefined>(undefined);
@@ -100,7 +100,7 @@ export class ScenarioSavingService {
     this.isLoaded$.pipe(skip(1), filter(Boolean)).subscribe(() => (this.isListOld = false));
   }
 
-  /** With all that belongs to it. */
+  /** Saves the scenario with the assignments of its tasks. */
   async saveScenario(scenario: Scenario): Promise<Outcome> {
     const texts = scenario.uid ? 'SCENARIO.UPDATE' : 'SCENARIO.SAVING';
     const outcome = this.inTurn(scenario, texts, () => this.save(scenario));
@@ -114,7 +114,7 @@ export class ScenarioSavingService {
     this.removedUID.set(scenario.uid);
     const outcome = await this.inTurn(scenario, 'SCENARIO.REMOVE', async () => {
       const known = findStoredScenario(this.getScenarios(), scenario);
-      // Somebody else, or an earlier tap, has deleted it.
+      // Somebody else, or an earlier tap, has already deleted the scenario.
       if (!known) return;
       await this.attempt('remove', { uid: scenario.uid }, { known, changes: [] });
     });
@@ -122,7 +122,7 @@ export class ScenarioSavingService {
     return outcome;
   }
 
-  /** Whether it left this phone like this, and the gateway has not shown yet what has come of that. */
+  /** Whether this very scenario was sent, and the gateway has not shown yet what it made of that. */
   mayBeStored(scenario: Scenario): boolean {
     const { sentScenario } = selectScenarios(this.store.getState());
     if (this.isSettled$.value || !sentScenario) return false;
@@ -160,7 +160,7 @@ export class ScenarioSavingService {
     }
   }
 
-  /** Whether somebody has deleted it meanwhile, and with it what was to be saved. */
+  /** Whether somebody has deleted the scenario while it was edited. */
   private isGone({ uid }: Scenario): boolean {
     const { map: scenarios, status } = selectScenarios(this.store.getState());
     return uid !== undefined && status === LoadStatus.FromGateway && !scenarios.has(uid);
@@ -171,7 +171,7 @@ export class ScenarioSavingService {
     this.errorToastService.withdraw(...titles, `${NO_ANSWER}.TITLE`);
   }
 
-  /** After silence, nobody knows what the gateway has. A new scenario could be made twice. */
+  /** Waits for the result of the last attempt, or a new scenario could be made twice. */
   private async settle(): Promise<void> {
     if (this.isSettled$.value) return;
     this.scenarioActions.reloadScenarios();
@@ -181,7 +181,7 @@ export class ScenarioSavingService {
   private async save(edited: Scenario): Promise<void> {
     const seen = findStoredScenario(this.getScenarios(), edited);
     await this.awaitList();
-    // The scenario follows even if that fails: all else in it is worth saving.
+    // The scenario is sent even if an assignment fails: all else in it is worth saving.
     const changes = await this.assignments.prepare(edited);
     const known = findStoredScenario(this.getScenarios(), edited);
     // What others have changed meanwhile stays, and tasks that are stored by now take their uids along.
@@ -199,13 +199,13 @@ export class ScenarioSavingService {
     if (changes.some(({ isDone }) => !isDone)) throw new Error('An assignment is missing');
   }
 
-  /** Else saving would undo what others have changed. */
+  /** Waits for the newest list, or saving would undo what others have changed. */
   private async awaitList(): Promise<void> {
     const { status } = selectScenarios(this.store.getState());
     if (status === LoadStatus.FromGateway && !this.isListOld) return;
     if (status !== LoadStatus.Loading) this.scenarioActions.reloadScenarios();
     const isOver$ = this.state$.pipe(filter((state) => state.status !== LoadStatus.Loading));
-    // Nothing was sent, so that is a failure.
+    // Nothing was sent, so silence is a failure here.
     const fail = () => throwError(() => new Error('The scenarios have not come'));
     await firstValueFrom(isOver$.pipe(timeout({ first: this.longestWait, with: fail })));
   }
@@ -221,7 +221,7 @@ export class ScenarioSavingService {
       await firstValueFrom(answer$);
     } catch (error) {
       if (error instanceof TimeoutError || error instanceof EmptyError) return this.look(attempt);
-      // It was refused, or never left this phone.
+      // The scenario was refused, or never left this phone: the gateway still has the old one.
       this.assignments.tidy(changes, known, known);
       throw error;
     }
@@ -229,7 +229,7 @@ export class ScenarioSavingService {
     this.awaitReport(attempt).subscribe();
   }
 
-  /** Silence says nothing: the gateway may have done it, may do so later, or never. */
+  /** After silence, looks at what the gateway has: it may have saved all the same, or do so later. */
   private async look(attempt: Attempt): Promise<void> {
     const { changes, known, wanted } = attempt;
     const done$ = this.getStored(attempt).pipe(filter((stored) => isOutcome(attempt, stored)));

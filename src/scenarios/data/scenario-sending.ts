@@ -6,7 +6,7 @@ import type { Scenario, ScenarioTask, ScenarioTrigger, TaskIdentifier } from './
  * they became one.
  */
 
-/** As the gateway takes it. */
+/** A scenario in the form that the gateway takes. */
 export interface TransferScenario extends Omit<Scenario, 'triggers' | 'actions'> {
   readonly triggers: TransferTask[];
   readonly actions: TransferTask[];
@@ -44,7 +44,7 @@ function separateItems(task: ScenarioTask): TransferTask[] {
   const properties = {
     ...task.properties,
     templateStep: templateStep === undefined ? undefined : `${templateStep}`,
-    // Only this phone needs them.
+    // The gateway knows none of these fields.
     assignment: undefined,
     childMapping: undefined,
   };
@@ -57,7 +57,7 @@ function separateItems(task: ScenarioTask): TransferTask[] {
   const uids = Object.entries(items);
   return uids.map(([item, uid]) => ({
     ...sent,
-    // The only one goes on as the task that it was, also when another item served it.
+    // The only task of the gateway goes on, also when it served another item before.
     uid: uids.length === 1 ? task.uid : uid,
     configuration: { ...others, item },
   }));

@@ -34,7 +34,7 @@ const taskLabels = {
 };
 export type NamedTaskType = keyof typeof taskLabels;
 
-/** Where the two read differently: a trigger is a moment, a condition a state. */
+/** Names that differ by kind: a trigger is a moment, a condition a state. */
 const labelsByKind: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   SCENARIO_TRIGGER: { NOBODY_HOME: 'SCENARIO_TASK.LABEL.NOBODY_HOME.SCENARIO_TRIGGER' },
   SCENARIO_CONDITION: { GEOLOCATION: 'SCENARIO_TASK.LABEL.GEOFENCE_STATE' },

@@ -18,12 +18,12 @@ export class ScenarioService {
   /** The uids of all scenarios. It changes when one comes or goes. */
   readonly scenarioUIDs = this.scenarios.list;
 
-  /** Changes only with this scenario, and stays the same signal for the life of the app. */
+  /** The scenario as a signal, the same one for the life of the app, which changes only with it. */
   scenario(uid: string): Signal<Scenario | undefined> {
     return this.scenarios.entry(uid);
   }
 
-  /** The name to show. One without a name, or with the key of a template's, is called after that. */
+  /** The name to show. Without one of its own, a scenario is called after its template. */
   getScenarioLabel({ label, scenarioTemplate }: Scenario): string {
     const hasName = label.trim() !== '';
     const key = hasName ? label : `SCENARIO.${scenarioTemplate}.LABEL`;

@@ -54,11 +54,11 @@ export enum ScenarioDurationUnit {
 
 /** Most fields depend on the category. */
 export interface TaskConfiguration {
-  /** By the item's uid, that of the gateway's task for it; or the uids of phones. */
+  /** By the uid of each item, the uid of the gateway's task for it; or a list of phones. */
   readonly items?: Readonly<Record<string, string | null>> | string[];
   /** The gateway keeps all items in one task. */
   readonly hasItemsList?: boolean;
-  /** Who gets a message. */
+  /** The uuids of the phones and addresses that get the message. */
   readonly recipients?: string[];
   /** Which place and phones a task of presence watches. */
   readonly geofenceAssignmentUID?: string | null;

@@ -18,7 +18,7 @@ export interface ScenariosState extends LoadableState<Scenario> {
   begunScenario: Scenario | null;
   /** Whose presence the scenarios watch, and where: known once one of them is open. */
   assignments: Map<string, GeofenceAssignment>;
-  /** As it left this phone when it was last saved. The user may have gone on since. */
+  /** The open scenario as it was last sent. The user may have changed more since. */
   sentScenario: Scenario | null;
   /** The step of the template that is shown. */
   stepId: number;
@@ -84,7 +84,7 @@ export const scenariosReducer = createReducer(initialState, (builder) =>
     .addCase(actions.keepUpWithScenario, (state, { payload: { known, newest } }) => {
       const { currentScenario, sentScenario } = state;
       if (!currentScenario) return;
-      // When it is what this phone has sent, the user has gone on from there.
+      // The gateway reports what this phone has sent: what the user changed since then builds on it.
       const isSent = sentScenario && areScenariosEqual(sentScenario, newest);
       state.currentScenario = mergeScenario(currentScenario, isSent ? sentScenario : known, newest);
     })

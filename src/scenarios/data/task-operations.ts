@@ -39,7 +39,7 @@ export function assign(task: ScenarioTask, assignment: GeofenceAssignment): Scen
   };
 }
 
-/** The one that an editor has given the task, else the gateway's. `assignments` are those in the store. */
+/** The assignment that an editor has given the task, else the gateway's, from `assignments`. */
 export function getAssignmentOfTask(
   { configuration, properties }: ScenarioTask,
   assignments: ReadonlyMap<string, GeofenceAssignment>,

@@ -37,7 +37,7 @@ export class PickFieldComponent {
   private readonly scenarioActions = inject(ScenarioActions);
 
   readonly pick = input.required<PickRow>();
-  /** They follow the home, also while another page covers this field. */
+  /** The options as a signal: they follow the home, also while another page covers this field. */
   readonly options = input.required<Signal<readonly PickOption[]>>();
   readonly value = input.required<unknown>();
   /** What the translation keys of the editor begin with. */

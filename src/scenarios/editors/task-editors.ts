@@ -280,7 +280,7 @@ const actionEditors: Readonly<Record<string, TaskEditor>> = {
   },
 };
 
-/** By the kind of the task and its type. */
+/** The editors, by kind and type of the task. */
 export const taskEditors: Readonly<Record<string, Readonly<Record<string, TaskEditor>>>> = {
   SCENARIO_TRIGGER: triggerEditors,
   SCENARIO_CONDITION: conditionEditors,

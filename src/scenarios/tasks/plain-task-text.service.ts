@@ -71,7 +71,7 @@ export class PlainTaskTextService {
     SCENARIO_ACTIVATION: ({ configuration }) => this.describeActivation(configuration ?? {}),
   };
 
-  /** Undefined for tasks of other types. */
+  /** Describes a task that concerns no device. Undefined for all others. */
   describe(
     task: ScenarioTask,
     kind: ScenarioTaskKind,

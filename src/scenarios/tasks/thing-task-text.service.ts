@@ -147,7 +147,7 @@ export class ThingTaskTextService {
     return this.taskTextService.getScenarioTaskTypeText(category);
   }
 
-  /** That makes a scenario defective, until the user has gone through the task once more. */
+  /** A device that is gone makes the scenario defective, until the user has gone through the task. */
   private hasGoneThing(task: ScenarioTask): boolean {
     return (
       this.areThingsKnown() &&

@@ -105,7 +105,7 @@ export function findFirstStep(
   return (types.size === 1 && find(choice.steps, onlyType)) || choice;
 }
 
-/** With the type of the edited task, which the step may not offer for new ones. */
+/** The types of a step, and that of the edited task, even where new ones cannot have it. */
 export function getAllowedTypes(
   { taskCategory, allowedTaskTypes, previousValue }: TaskCreationConfig,
   { selection }: TaskCreationStep,

@@ -42,7 +42,7 @@ export class ScenarioTaskSelectComponent extends ScenarioTaskStepBaseComponent {
   protected readonly previousChoice = computed(
     () => this.taskCreationState().config.previousValue?.category,
   );
-  /** That of the edited task comes first, if the app can change such a task. */
+  /** The types to choose from. The type of the edited task comes first, if it can be changed. */
   protected readonly types = computed(() => {
     const previous = this.choices().filter((type) => type === this.previousChoice());
     return [...new Set([...previous, ...this.availableChoices()])];

@@ -48,7 +48,7 @@ export class ScenarioTaskUserDeviceComponent extends ScenarioTaskStepBaseCompone
   );
   protected override readonly navigationSubTitle = 'SCENARIO_TASK_USER_DEVICE.SUBTITLE';
 
-  /** Until the first tap, those that the edited task watches. */
+  /** The phones that the user has ticked. Null until the first tap: then the edited task's count. */
   private readonly tickedUUIDs = signal<readonly string[] | null>(null);
   protected readonly selectedUUIDs = computed(() => {
     const { previousValue } = this.taskCreationState().config;

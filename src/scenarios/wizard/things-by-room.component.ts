@@ -79,7 +79,7 @@ export class ThingsByRoomComponent {
   readonly onSelect = output<string>();
   protected readonly groupName = NumberUtils.uuidv4();
 
-  /** Only what is shown. The devices themselves change with each of their reports. */
+  /** Just what the rows show, for the devices themselves change with each of their reports. */
   private readonly rows = computed(
     () =>
       this.thingUIDs().flatMap((uid) => {

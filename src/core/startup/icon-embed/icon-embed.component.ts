@@ -35,7 +35,7 @@ export class IconEmbedComponent implements OnInit {
   private readonly documentService = inject(DocumentService);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  /** Then only the sheet that came with the app counts. */
+  /** Before the login, only the icons that came with the app can be had. */
   readonly calledBeforeLogin = input(false);
 
   ngOnInit(): void {
