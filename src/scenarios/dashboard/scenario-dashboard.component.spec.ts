@@ -1,7 +1,10 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { OrientationService } from '@hb/base-ui/components';
 import { NavigationComponent, NavigationService } from '@hb/base-ui/navigation';
+import { ModalService } from '@hb/base-ui/overlays';
 import { AlertService } from '@hb/controls';
+import { DashboardFrameComponent } from '@hb/core/navigation';
 import { RegistryService } from '@hb/core/registry';
 import { StoreService } from '@hb/core/store';
 import { addScenario, OpenScenarioService, ScenarioActions } from '@hb/scenarios/data';
@@ -72,6 +75,21 @@ describe('ScenarioDashboardComponent', () => {
     await dashboard.openScenario('b');
     await vi.waitFor(() => expect(open()?.uid).toBe('b'));
     expect(ask).toHaveBeenCalledTimes(4);
+  });
+
+  it('begins one new scenario for two taps that had to wait', async () => {
+    const create = vi
+      .spyOn(TestBed.inject(ModalService), 'create')
+      .mockReturnValue({ destroy: vi.fn(), update: vi.fn() });
+    const frame = fixture.debugElement.query(By.directive(DashboardFrameComponent));
+    const { onAdd } = frame.componentInstance as DashboardFrameComponent;
+    rename('new');
+    ask.mockResolvedValue(true);
+    onAdd.emit();
+    onAdd.emit();
+    await fixture.whenStable();
+    expect(ask).toHaveBeenCalledTimes(2);
+    expect(create).toHaveBeenCalledTimes(1);
   });
 
   it('stays with its scenario when another one cannot be opened yet', async () => {

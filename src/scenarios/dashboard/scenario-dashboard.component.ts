@@ -83,6 +83,8 @@ export class ScenarioDashboardComponent extends DashboardBaseComponent {
 
   protected async createScenario(): Promise<void> {
     if (!(await this.scenarioQuestionService.mayDropChanges())) return;
+    // While an open one was being saved, the user may have tapped again.
+    if (this.isCreating) return;
     this.scenarioActions.clearCurrentScenario();
     this.isCreating = true;
     const known = this.scenarioUIDs();
