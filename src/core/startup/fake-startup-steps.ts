@@ -32,7 +32,7 @@ export function provideFakeStartupSteps(): Provider[] {
     }),
     provideFake(ThingTypeStep, { loadThingTypeInfos: () => undefined }),
     provideFake(UserDeviceStep, {
-      initializeUserDeviceLocal: unavailable,
+      initializeUserDeviceLocal: () => Promise.reject(new Error('not available')),
       setupUserDevice: () => of(null),
     }),
     provideFake(WelcomeStep, { showWelcomeModal: () => of(undefined) }),

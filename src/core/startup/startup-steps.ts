@@ -27,8 +27,8 @@ export abstract class PushStep {
 
 /** This phone as a recipient of notifications. */
 export abstract class UserDeviceStep {
-  /** Emits the recipient that this phone is known as, or fails when it is none. */
-  abstract initializeUserDeviceLocal(): Observable<UserDevice>;
+  /** Brings the recipient that this phone is known as, or fails when it is none. */
+  abstract initializeUserDeviceLocal(): Promise<UserDevice>;
 
   /** Lets the user make this phone a recipient; null when the user does not want to. */
   abstract setupUserDevice(): Observable<UserDevice | null>;

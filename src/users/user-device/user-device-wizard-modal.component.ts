@@ -6,10 +6,9 @@ import {
   OnInit,
   viewChild,
 } from '@angular/core';
-import { firstValueFrom, from, timeout } from 'rxjs';
 import { type BaseView, NavigationComponent, returnBackAction } from '@hb/base-ui/navigation';
 import { ModalViewBase } from '@hb/base-ui/overlays';
-import { Logger, LogLevel } from '@hb/base-ui/util';
+import { Logger, LogLevel, withTimeout } from '@hb/base-ui/util';
 import { ENVIRONMENT } from '@hb/core/settings';
 import type { UserDevice } from '@hb/core/store';
 import type { Recipient } from '@hb/users/data';
@@ -56,7 +55,7 @@ export class UserDeviceWizardModalComponent extends ModalViewBase implements OnI
 
   private readonly finishWith: FinishWith = async (registration) => {
     try {
-      const device = await firstValueFrom(from(registration).pipe(timeout(this.longestWait)));
+      const device = await withTimeout(registration, this.longestWait);
       this.onFinishHandler(device);
     } catch (error) {
       // The login may have been lost meanwhile.

@@ -11,8 +11,8 @@ export class UserDeviceWizardModalService {
   private readonly screenOpener = inject(ScreenOpener);
   private readonly userDeviceService = inject(UserDeviceService);
 
-  initializeUserDeviceLocal(): Observable<UserDevice> {
-    return defer(() => this.userDeviceService.initializeUserDeviceLocal());
+  initializeUserDeviceLocal(): Promise<UserDevice> {
+    return this.userDeviceService.initializeUserDeviceLocal();
   }
 
   /** Emits null when the user does not want to, or when the other phones cannot be had. */
