@@ -34,6 +34,7 @@ export class ChartPage {
     maximum: 2,
     formatLabel: (day) => day,
     formatValue: (value) => `${value} kWh`,
+    formatTick: String,
   });
   protected readonly temperature: ChartData = {
     type: 'line',
@@ -47,6 +48,7 @@ export class ChartPage {
     step: 5,
     formatLabel: (hour) => `${hour} Uhr`,
     formatValue: (value) => `${value.toFixed(1)} °C`,
+    formatTick: String,
   };
 
   protected turn(): void {

@@ -11,6 +11,7 @@ const data: ChartData = {
   maximum: 10,
   formatLabel: (label) => label,
   formatValue: String,
+  formatTick: String,
 };
 
 async function open(first: ChartData) {

@@ -35,7 +35,10 @@ const SOCKET_TIMEOUT = 3000;
 const CACHE_VALIDATION_TIMEOUT = 1000;
 const LOCATION_REQUEST = 'application/vnd.hearthbloom.user.user-location-request-v1+json';
 
-/** What the connection and the gateway tell of themselves, as actions. */
+/**
+ * What the connection and the gateway tell of themselves, as actions. Each is passed on by itself: as
+ * one change, a loss and a new connection would look like nothing.
+ */
 const eventActions = new Map<string, (body: unknown) => Action>([
   ['application/vnd.hearthbloom.gateway-status-update-event-v2+json', toGatewayStatus],
   ['application/vnd.hearthbloom.gateway-status-response-v2+json', toGatewayStatus],

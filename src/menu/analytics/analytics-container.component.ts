@@ -5,6 +5,7 @@ import {
   inject,
   input,
   linkedSignal,
+  signal,
 } from '@angular/core';
 import { OrientationService } from '@hb/base-ui/components';
 import { isEqual } from '@hb/base-ui/util';
@@ -32,7 +33,7 @@ import { injectMeasuredItems, type MeasuredItem } from './measured-items';
       }
       @if (detailVisible()) {
         <!-- Each choice starts anew, with the present. -->
-        @for (selection of [selection()]; track selection.itemUIDs) {
+        @for (choice of [choices()]; track choice) {
           <hb-analytics-dataview [itemUIDs]="shownItemUIDs()" [measurement]="shownMeasurement()" />
         }
       }
@@ -56,10 +57,12 @@ export class AnalyticsContainerComponent extends StatusNavigationComponent {
   protected readonly detailVisible = computed(() => this.isTablet() || !this.phoneModeOverview());
 
   protected readonly items = injectMeasuredItems();
-  protected readonly selection = linkedSignal((): Partial<AnalyticsSelection> => ({
+  private readonly selection = linkedSignal((): Partial<AnalyticsSelection> => ({
     itemUIDs: this.itemUIDs(),
     measurement: this.measurement() ?? undefined,
   }));
+  /** How often the user has chosen something beside the chart. */
+  protected readonly choices = signal(0);
   /** A device that comes or goes later must not change the chart. */
   private readonly mainMeasurement = linkedSignal<readonly MeasuredItem[], AnalyticsMeasurement>({
     source: this.items,
@@ -95,8 +98,10 @@ export class AnalyticsContainerComponent extends StatusNavigationComponent {
   );
 
   protected analyticsSelected(selection: AnalyticsSelection): void {
-    if (this.isTablet()) this.selection.set(selection);
-    else {
+    if (this.isTablet()) {
+      this.selection.set(selection);
+      this.choices.update((choices) => choices + 1);
+    } else {
       const inputs = { ...selection };
       void this.navigationController?.pushComponent(AnalyticsContainerComponent, inputs, true);
     }

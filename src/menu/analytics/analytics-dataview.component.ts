@@ -138,6 +138,7 @@ export class AnalyticsDataviewComponent {
       step: chartStepSize,
       formatLabel: (label) => label + clock,
       formatValue: (value) => this.format(value, statisticsDecimalPlaces),
+      formatTick: (value) => NumberUtils.format(value, 2) ?? '',
     };
   });
 

@@ -15,6 +15,8 @@ export interface ChartData {
   /** Writes the label and the value under the finger. */
   readonly formatLabel: (label: string) => string;
   readonly formatValue: (value: number) => string;
+  /** For the values beside the axis. */
+  readonly formatTick: (value: number) => string;
 }
 
 /** The colours of a chart. They are handed over, for styles do not reach into a canvas. */

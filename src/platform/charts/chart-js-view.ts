@@ -49,7 +49,18 @@ export class ChartJsView implements ChartView {
 }
 
 function configure(data: ChartData, colors: ChartColors): ChartConfiguration {
-  const { formatLabel, formatValue, labels, maximum, minimum, name, step, type, values } = data;
+  const {
+    formatLabel,
+    formatTick,
+    formatValue,
+    labels,
+    maximum,
+    minimum,
+    name,
+    step,
+    type,
+    values,
+  } = data;
   const font = { family: getComputedStyle(document.body).fontFamily, size: 12 };
   return {
     type,
@@ -113,7 +124,13 @@ function configure(data: ChartData, colors: ChartColors): ChartConfiguration {
           grid: { color: colors.lines },
           suggestedMin: minimum,
           suggestedMax: maximum,
-          ticks: { color: colors.text, font, stepSize: step ?? undefined },
+          ticks: {
+            color: colors.text,
+            font,
+            stepSize: step ?? undefined,
+            // The library's own way of writing numbers takes as long as all the rest of the chart.
+            callback: (value) => formatTick(Number(value)),
+          },
         },
       },
     },
