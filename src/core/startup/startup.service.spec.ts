@@ -68,7 +68,7 @@ describe('StartupService', () => {
 
     backend.event$.next(createConnectionEvent(ConnectionEvent.ESTABLISHED));
     sendStatus(GatewayStatusValue.INITIALIZING);
-    expect(status()).toBe(StartupStatus.NO_USER_DEVICE);
+    await vi.waitFor(() => expect(status()).toBe(StartupStatus.NO_USER_DEVICE));
     sendStatus(GatewayStatusValue.REGULAR);
     expect(status()).toBe(StartupStatus.DONE);
 
@@ -104,7 +104,7 @@ describe('StartupService', () => {
   it('forgets everything that was under way when the login is lost', async () => {
     await vi.waitFor(() => expect(status()).toBe(StartupStatus.GATEWAY_SELECTED));
     backend.event$.next(createConnectionEvent(ConnectionEvent.ESTABLISHED));
-    expect(status()).toBe(StartupStatus.NO_USER_DEVICE);
+    await vi.waitFor(() => expect(status()).toBe(StartupStatus.NO_USER_DEVICE));
 
     const actions = TestBed.inject(AppActions);
     actions.resetLoginState();
