@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { StoreService } from '@hb/core/store';
 import type { SupportData } from '@hb/menu/data';
+import { addPlace } from '@hb/places/data';
 import { provideFakeHome } from '@hb/testing';
 import { addThing, createFakeThing, ItemCategory, ThingCategory } from '@hb/things/data';
 import { SupportSummaryService } from './support-summary.service';
@@ -18,11 +19,13 @@ const data: SupportData = {
   contactInformation: { name: 'Anna', email: '' },
 };
 
+const hall = { uid: 'hall', label: 'Hall', things: ['thing:fake'] };
+
 it.each<[string, Partial<SupportData>, string[]]>([
   [
     'the device',
     { category: 'APP', subCategory: 'THING', thingUid: 'thing:fake', scenarioUid: 's1' },
-    ['THING_UID: thing:fake', 'THING_TITLE: Lamp (PLACE.DEFAULT_PLACE)', 'THING_CATEGORY'],
+    ['THING_UID: thing:fake', 'THING_TITLE: Lamp (Hall)', 'THING_CATEGORY'],
   ],
   [
     'a device that the app does not know',
@@ -46,7 +49,7 @@ it.each<[string, Partial<SupportData>, string[]]>([
     bridge: false,
     category: ThingCategory.POWER_OUTLET,
   });
-  TestBed.inject(StoreService).dispatch(addThing(lamp));
+  TestBed.inject(StoreService).dispatch(addThing(lamp), addPlace(hall));
   const summary = TestBed.inject(SupportSummaryService).summarize({ ...data, ...answers });
   const lines = summary.contact.map(({ text, title }) => `${title}: ${text}`);
   const categories = Object.values(answers).slice(0, 2);

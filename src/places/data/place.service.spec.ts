@@ -23,6 +23,8 @@ it('follows the room of a thing and its colour', () => {
     const place = service.findPlaceForThing('c');
     return [place.label, service.getColorOfPlace(place.uid)];
   });
+  expect(room()).toEqual(['', 'room-lightgray']);
+  store.dispatch(actions.getPlacesAfter({}));
   expect(room()).toEqual(['PLACE.DEFAULT_PLACE', 'room-lightgray']);
   TestBed.inject(TranslateService).setTranslation('de', { PLACE: { DEFAULT_PLACE: 'Ohne Raum' } });
   TestBed.inject(TranslateService).use('de');

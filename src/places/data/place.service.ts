@@ -2,7 +2,7 @@ import { computed, inject, Injectable, type Signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { IllustrationLoaderService, ImageService } from '@hb/core/storage';
-import { RemoteNamespace, StoreService } from '@hb/core/store';
+import { LoadStatus, RemoteNamespace, StoreService } from '@hb/core/store';
 import type { Place } from './place-action-creators';
 import { DEFAULT_PLACE, fallbackRoomColorClass } from './place-constants';
 import { type PlaceMetaInfo, PlaceMetaInfoService } from './place-meta-info.service';
@@ -21,11 +21,11 @@ export class PlaceService {
   /** The uids of all rooms. It changes when one comes or goes. */
   readonly placeUIDs = this.places.list;
 
-  /** Stands for the room of things that belong to none. */
+  /** Stands for the room of things that belong to none. It has no name while the rooms are unknown. */
   readonly defaultPlace = computed((): Place => ({
     ...DEFAULT_PLACE,
     things: [],
-    label: this.translateService.instant(DEFAULT_PLACE.label),
+    label: this.areUnknown() ? '' : this.translateService.instant(DEFAULT_PLACE.label),
   }));
 
   /**
@@ -36,6 +36,10 @@ export class PlaceService {
   readonly refusedItemStates = this.store.signal((state) => selectPlaces(state).refusedItemStates);
 
   private readonly map = this.store.signal((state) => selectPlaces(state).map);
+  private readonly areUnknown = this.store.signal((state) => {
+    const { map, status } = selectPlaces(state);
+    return !map.size && ![LoadStatus.FromGateway, LoadStatus.FromCache].includes(status);
+  });
   private readonly moves = this.store.signal((state) => selectPlaces(state).moves);
   private readonly removals = this.store.signal((state) => selectPlaces(state).removals);
   /** The rooms by the uids of their things. Of several rooms with one thing, the first counts. */
