@@ -14,6 +14,7 @@ export { findMenuItem, menuGroups } from './main-menu';
 export { type MenuEntry, MenuEntryId, type MenuGroup } from './menu-entry';
 export type { NotificationRecord } from './notification';
 export { NotificationService } from './notification.service';
+export { PaymentService } from './payment.service';
 export { profileDataMenuGroups } from './profile-menu';
 export * from './support-data';
 export {
@@ -23,3 +24,4 @@ export {
   type SupportTicket,
 } from './support-ticket';
 export { SupportService } from './support.service';
+export { type NamedThing, VoiceNameService } from './voice-name.service';

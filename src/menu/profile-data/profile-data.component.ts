@@ -1,24 +1,15 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { catchError, filter, first, of, switchMap, timeout } from 'rxjs';
+import { catchError, first, of, switchMap, timeout } from 'rxjs';
 import { WindowService } from '@hb/base-ui/components';
 import { BaseView } from '@hb/base-ui/navigation';
 import { filterDefined, Logger, LogLevel } from '@hb/base-ui/util';
-import {
-  CommunicationService,
-  fillAddress,
-  HttpStatus,
-  RestEndpoint,
-  takeContent,
-} from '@hb/core/backend';
 import { ColumnComponent, titleBar, WebPageService } from '@hb/core/navigation';
 import { ENVIRONMENT } from '@hb/core/settings';
 import { StoreService } from '@hb/core/store';
-import { MenuEntryId, profileDataMenuGroups } from '@hb/menu/data';
+import { MenuEntryId, PaymentService, profileDataMenuGroups } from '@hb/menu/data';
 import { isNativeShell } from '@hb/platform';
 import { MenuListComponent } from '../list/menu-list.component';
-
-const header = { 'Content-Type': 'text/plain', Accept: 'text/plain' };
 
 /** What belongs to the user: the account, locations, phones and addresses. */
 @Component({
@@ -36,8 +27,8 @@ const header = { 'Content-Type': 'text/plain', Accept: 'text/plain' };
   `,
 })
 export class ProfileDataComponent extends BaseView {
-  private readonly communicationService = inject(CommunicationService);
   private readonly location = inject(WindowService).nativeWindow.location;
+  private readonly paymentService = inject(PaymentService);
   private readonly webPageService = inject(WebPageService);
 
   override readonly navigationItem = titleBar(this, 'PROFILE_DATA.NAV_TITLE');
@@ -49,10 +40,8 @@ export class ProfileDataComponent extends BaseView {
       .pipe(
         filterDefined(),
         first(),
-        switchMap((uuid) => this.requestPaymentUrl(uuid)),
+        switchMap((uuid) => this.paymentService.loadPaymentUrl(uuid)),
         timeout(inject(ENVIRONMENT).globals.gatewayResponseTimeout),
-        // It comes from outside, and anything but a web page would run in the app's place.
-        filter((url) => /^https?:\/\//i.test(url)),
         catchError((error: unknown) => {
           const text = 'Timeout while getting profile data.';
           Logger.log(LogLevel.WARNING, 'ProfileDataComponent', text, error);
@@ -75,12 +64,5 @@ export class ProfileDataComponent extends BaseView {
     const url = this.paymentUrl()!;
     if (isNativeShell()) this.webPageService.open(url);
     else this.location.assign(url);
-  }
-
-  private requestPaymentUrl(uuid: string) {
-    const path = fillAddress(RestEndpoint.USER_PAYMENT, { USER_UUID: uuid });
-    return this.communicationService
-      .getRequest<string>(path, header)
-      .then(takeContent(HttpStatus.OK));
   }
 }

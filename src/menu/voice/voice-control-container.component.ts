@@ -14,7 +14,7 @@ import { groupAllThingsByPlace, PlaceService, selectPlaces } from '@hb/places/da
 import { VoiceControlDetailComponent } from './voice-control-detail.component';
 import { VoiceControlHelpComponent } from './voice-control-help.component';
 import { type VoiceGroup, VoiceControlListComponent } from './voice-control-list.component';
-import { VoiceNameService } from './voice-name.service';
+import { VoiceNameService } from '@hb/menu/data';
 
 /** The names that voice assistants know things by: a list, and beside or above it the name of one. */
 @Component({

@@ -12,7 +12,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { debounceTime, Subject } from 'rxjs';
 import { AlertService, ButtonComponent, InputComponent } from '@hb/controls';
 import { IllustrationLoaderService } from '@hb/core/storage';
-import { VoiceNameService } from './voice-name.service';
+import { VoiceNameService } from '@hb/menu/data';
 import { isVoiceNameFormatCorrect } from './voice-names';
 
 const PAUSE = 800;

@@ -7,7 +7,7 @@ import {
   ListViewComponent,
   ListViewContentItemComponent,
 } from '@hb/controls';
-import { type NamedThing, VoiceNameService } from './voice-name.service';
+import { type NamedThing, VoiceNameService } from '@hb/menu/data';
 
 /** The things of one room that voice assistants can control. */
 export interface VoiceGroup {
