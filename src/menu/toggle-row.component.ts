@@ -28,7 +28,7 @@ import { ListViewContentItemComponent, ToggleComponent } from '@hb/controls';
 })
 export class ToggleRowComponent {
   readonly text = input.required<string>();
-  /** The state in force. The row shows a tap at once. */
+  /** Whether it is on as far as is known. After a tap, the row shows the wish at once. */
   readonly isOn = input.required<boolean>();
   readonly isDisabled = input(false);
   readonly showSeparator = input(false);

@@ -10,7 +10,7 @@ export interface NotificationRecord {
     readonly color?: string;
     readonly iconPath?: string;
   };
-  /** Each recipient's copy. */
+  /** When each recipient got the message. */
   readonly recipientInfos?: readonly { readonly deliveryTime?: string }[];
 }
 

@@ -9,7 +9,7 @@ export const supportSubcategories = {
 export type SupportSubcategory =
   (typeof supportSubcategories)[keyof typeof supportSubcategories][number];
 
-/** Of these, the user names the one that it is about. */
+/** Subjects of which the user names a single one, such as a device. */
 export type SupportSubject = 'THING' | 'SCENARIO' | 'GEOFENCE';
 
 /** Where the uid of a subject stands. It is empty for one that the app does not know. */

@@ -24,13 +24,13 @@ export interface NotificationGroup {
 }
 
 const defaultIcon = { id: 'warning-1', color: 'brand', defaultConfiguration: true };
-/** By the kind of warning. */
+/** The icons of warnings, by the kind of warning. */
 const notificationIcons = new Map<string, NotificationIcon>([
   ['BATTERY_WARNING', { id: 'battery-50', color: 'yellow', defaultConfiguration: true }],
   ['BATTERY_CRITICAL', { id: 'battery-20', color: 'red', defaultConfiguration: true }],
   ['DEFAULT', defaultIcon],
 ]);
-/** The last part is the name of the file without its ending. */
+/** Finds the name of the icon's file, without its ending. */
 const ICON_PATH = /^.*\/(.+)\..+$/;
 
 /** The newest day first, and the newest of each day; those that have no time come last. */

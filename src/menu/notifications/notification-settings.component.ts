@@ -92,7 +92,7 @@ export class NotificationSettingsComponent extends StatusNavigationComponent {
   );
 
   protected readonly content = new PageContent(() => this.load(), logFailure);
-  /** One after the other, so that the last one counts. */
+  /** Changes of topics are sent one after the other, so that the last one counts. */
   private readonly changes$ = new Subject<() => Promise<void>>();
 
   constructor() {

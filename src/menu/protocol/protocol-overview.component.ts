@@ -72,7 +72,7 @@ export class ProtocolOverviewComponent extends BaseView implements OnInit {
   protected readonly hasLogFiles = isNativeShell();
   /** Whether the app writes into the files. */
   protected readonly protocolFlag = signal(false);
-  /** Their dates. */
+  /** The dates of the log files, such as "2024-05-01". */
   protected readonly protocols = signal<readonly string[]>([]);
   protected readonly formatDate = DateUtils.convertIsoToLocalizedDate;
 

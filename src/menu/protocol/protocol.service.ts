@@ -41,7 +41,7 @@ export class ProtocolService {
     return expectFlag(await nativeLib.getLoggerFlag());
   }
 
-  /** Answers what is in force then. */
+  /** Answers whether the app writes into the files from now on. */
   async toggleLoggerFlag(flag: boolean): Promise<boolean> {
     const answer = expectFlag(await nativeLib.toggleLoggerFlag(flag));
     Logger.setNativeLoggingEnabled(answer);

@@ -86,7 +86,7 @@ export class VoiceControlDetailComponent {
     source: this.thingUid,
     computation: () => null,
   });
-  /** The same at the last pause. */
+  /** What stood in the field when the user last paused. Only that is checked. */
   private readonly checkedName = linkedSignal<string, string | null>({
     source: this.thingUid,
     computation: () => null,
@@ -122,7 +122,7 @@ export class VoiceControlDetailComponent {
 
   protected persistVoiceName(): void {
     if (this.typedName() === null) return;
-    // The last keys may be too young to have been checked.
+    // The field is checked at pauses, so the last letters may not have been checked yet.
     const name = this.text();
     this.checkedName.set(name);
     if (!this.newVoiceNameCanBeSaved()) return;

@@ -13,7 +13,7 @@ import { type NamedThing, VoiceNameService } from '@hb/menu/data';
 export interface VoiceGroup {
   readonly placeUID: string;
   readonly label: string;
-  /** The room's, as a class. */
+  /** The class that gives the colour of the room. */
   readonly color: string;
   readonly things: readonly NamedThing[];
 }

@@ -47,7 +47,7 @@ export class UserAccountChangePasswordComponent extends BaseView {
   override readonly navigationItem = titleBar(this, 'USER_ACCOUNT_CHANGE_PASSWORD.NAV_TITLE');
 
   protected readonly isBusy = signal(false);
-  /** Of all fields: the eye in the first one shows them together. */
+  /** The type of all fields: the eye in the first one shows every password, or hides it. */
   protected readonly passwordType = signal('password');
 
   private readonly oldPassword = new CheckedText(

@@ -7,7 +7,7 @@ import { UserAccountService } from '@hb/core/startup';
 import { StoreService } from '@hb/core/store';
 import { UserAccountChangePasswordComponent } from './user-account-change-password.component';
 
-/** Nobody's password. */
+/** Stands in the place of the password, which the app does not know. */
 const HIDDEN_PASSWORD = '********';
 
 /** Who is logged in, and the ways to another password and out. */

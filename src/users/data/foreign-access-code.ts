@@ -15,7 +15,7 @@ const readFields = Read.record<ForeignAccessCode>({
   duration: Read.number,
 });
 
-/** Nobody could use or revoke a record without its code. */
+/** Leaves out records without a code, which nobody could use or revoke. */
 export const readForeignAccessCode: Read.Reader<ForeignAccessCode> = (record, path) => {
   const code = readFields(record, path);
   return code?.accessCode ? code : undefined;

@@ -26,7 +26,7 @@ export class ForeignAccessService {
     return codes;
   }
 
-  /** For so many minutes. */
+  /** Makes a code that is good for so many minutes. */
   createNewForeignAccessToken(duration: number): Promise<unknown> {
     const call = this.communicationService.postRequest(
       RestEndpoint.FOREIGN_ACCESS,

@@ -100,7 +100,7 @@ export class GeofenceActions {
     return firstValueFrom(merge(stored$, created$).pipe(timeout(this.longestWait)));
   }
 
-  /** Unless somebody else was faster. */
+  /** Does nothing when somebody else has deleted the geofence already. */
   removeGeofence(uid: string): void {
     const isThere = selectGeofences(this.store.getState()).map.has(uid);
     if (isThere) this.store.dispatch(actions.removeGeofenceInit(uid));
@@ -140,7 +140,7 @@ function isLike({ lng, lat, radius, label }: Omit<Geofence, 'uid'>) {
     other.lng === lng && other.lat === lat && other.radius === radius && other.label === label;
 }
 
-/** What the gateway has made of the new value counts. */
+/** Sends one change of a geofence. The store takes over the value that the gateway answers. */
 function createChangeEpic(aspect: string, { init, finished, error }: ChangeActions): Epic {
   return createCommandEpic({
     trigger: init,

@@ -11,7 +11,7 @@ import type { Geofence, GeofenceChange } from './geofence-action-creators';
 
 export interface GeofencesState extends LoadableState<Geofence> {
   locationPermissionGiven: boolean;
-  /** What the gateway did not take last, a new record each time. */
+  /** The last change that the gateway has refused, a new record each time. */
   refusedChange: GeofenceChange | null;
 }
 

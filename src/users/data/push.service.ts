@@ -9,7 +9,7 @@ export enum PushToken {
   NOTOKEN = 'NOTOKEN',
 }
 
-/** A resource of the phone's shell. */
+/** The icon of messages on Android, by its name in the phone's shell. */
 const NOTIFICATION_ICON = 'ic_push_notification';
 
 /** The look and sound of messages on each platform. */
@@ -33,7 +33,7 @@ export class PushService {
   private readonly plugin = inject(PushPlugin);
 
   private pushToken: string | null = null;
-  /** The one under way or done. Another follows only on a failure. */
+  /** The registration under way or done. Only after a failure, another one follows. */
   private registration?: ReplaySubject<string>;
   private readonly message$ = new Subject<PushMessage>();
   private readonly token$ = new Subject<string>();
@@ -49,7 +49,7 @@ export class PushService {
     });
   }
 
-  /** Undefined while there is no real one. */
+  /** The token of this phone. Undefined while there is no real one. */
   getPushToken(): string | undefined {
     const { pushToken } = this;
     return pushToken && pushToken !== PushToken.NOTOKEN ? pushToken : undefined;

@@ -1,10 +1,10 @@
 import { Read } from '@hb/base-ui/util';
 import type { Geofence, GeofenceChange } from './geofence-action-creators';
 
-/** In metres, as a new geofence has it. */
+/** The radius of a new geofence, in metres. */
 export const DEFAULT_RADIUS = 400;
 
-/** For changes, which name only what is new. */
+/** Reads a change of a geofence, which names only the new values. */
 export const readGeofenceChange = Read.record<GeofenceChange>({
   uid: Read.text,
   label: Read.text,
@@ -13,7 +13,7 @@ export const readGeofenceChange = Read.record<GeofenceChange>({
   radius: Read.number,
 });
 
-/** Without a place on the map it is worth nothing. */
+/** Reads a whole geofence. One without a place on the map is left out. */
 export const readGeofence: Read.Reader<Geofence> = (record, path) => {
   const geofence = readGeofenceChange(record, path);
   if (geofence?.lat === undefined || geofence.lng === undefined) return undefined;

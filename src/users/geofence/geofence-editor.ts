@@ -63,7 +63,7 @@ export class GeofenceEditor {
     save: (label) => this.geofenceActions.changeLabel(this.uid(), label),
     pause: LABEL_DELAY,
   });
-  /** As it stands in the field. */
+  /** The name as it stands in the field. */
   readonly text = computed(() => (this.uid() ? this.labelEditor.text() : this.newLabel()));
   readonly label = computed(() => (this.uid() ? this.labelEditor.label() : this.newLabel().trim()));
 

@@ -86,7 +86,7 @@ export class GeofenceMapComponent {
   private readonly map = viewChild.required(MapComponent);
 
   readonly isMapDraggable = input(true);
-  /** Of the geofences to show. Without any, it shows all. */
+  /** The uids of the geofences to show. Without any, the map shows all. */
   readonly uids = input<readonly string[]>([]);
   /** Looks at the user, and has a button that leads back there. */
   readonly goToCurrentPosition = input(false);

@@ -116,10 +116,10 @@ export class PositionPickerComponent implements OnInit {
   private readonly map = viewChild.required(MapComponent);
 
   readonly position = model<GeoPosition | null>(null);
-  /** Of the circle around the place, in metres. */
+  /** The radius of the circle around the place, in metres. */
   readonly radius = input(400);
 
-  /** Of the place. Null when it has none, undefined while nothing is known. */
+  /** The address of the place. Null when it has none, undefined while nothing is known. */
   readonly address = toSignal(
     toObservable(this.position).pipe(
       switchMap((position) =>
@@ -151,7 +151,7 @@ export class PositionPickerComponent implements OnInit {
     () => this.typedText() ?? this.address()?.formattedAddress ?? '',
   );
 
-  /** A phone may take some seconds. */
+  /** Whether the phone is looking for its position, which may take some seconds. */
   protected readonly isLocating = signal(false);
   /** The key of what could not be found. */
   protected readonly notice = signal('');

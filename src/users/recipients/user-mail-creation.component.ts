@@ -9,7 +9,7 @@ import { ENVIRONMENT } from '@hb/core/settings';
 import { ErrorToastService, SuccessToastService } from '@hb/core/toasts';
 import { type Recipient, RecipientChannel, RecipientService } from '@hb/users/data';
 
-/** Between the good news and the end of the page. */
+/** For so long the page stays after the address was added, in ms. */
 const CLOSING_DELAY = 500;
 
 /** Adds an address that scenarios can write to. */
@@ -49,7 +49,7 @@ export class UserMailCreationComponent extends BaseView {
   private readonly recipientService = inject(RecipientService);
   private readonly successToastService = inject(SuccessToastService);
 
-  /** Those that are there already. */
+  /** The recipients that are there already. */
   readonly recipients = input<readonly Recipient[]>([]);
   parentModal!: ModalViewBase;
 
