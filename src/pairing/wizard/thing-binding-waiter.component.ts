@@ -1,5 +1,6 @@
-import { ChangeDetectionStrategy, Component, computed, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
+import { TranslateIfKeyPipe } from '@hb/base-ui/util';
 import {
   ListViewComponent,
   ListViewContentItemComponent,
@@ -10,8 +11,8 @@ import {
   StepButtonComponent,
   StepPageComponent,
 } from '@hb/core/navigation';
-import type { ThingCandidate } from '@hb/pairing/data';
-import { getThingCategoryLook } from '@hb/things/data';
+import { type ThingCandidate, ThingWizardService } from '@hb/pairing/data';
+import { getThingCategoryLook, thingDefinitionUIDToThingTypeUID } from '@hb/things/data';
 import { StepAnimationComponent } from './step-animation.component';
 import { WaiterStepBase } from './waiter-step-base';
 
@@ -28,6 +29,7 @@ import { WaiterStepBase } from './waiter-step-base';
     StepButtonComponent,
     StepPageComponent,
     SvgIconComponent,
+    TranslateIfKeyPipe,
   ],
   styles: `
     hb-pending-spinner {
@@ -45,8 +47,9 @@ import { WaiterStepBase } from './waiter-step-base';
       @if (isChoice()) {
         <hbc-list-view>
           @for (candidate of candidates(); track candidate.uid) {
+            @let name = getName(candidate) | translateIfKey;
             <hbc-list-view-content-item
-              [itemText]="candidate.properties?.MODEL_ID ?? ''"
+              [itemText]="name"
               [additionalText]="candidate.properties?.DEVICE_LABEL_ID ?? ''"
               [showSeparator]="!$last"
               (onClick)="selectedCandidate.set(candidate)"
@@ -55,7 +58,7 @@ import { WaiterStepBase } from './waiter-step-base';
                 <hbb-svg-icon class="front-content" [id]="getIconId(candidate)" [size]="32" />
               }
               <hbc-radiobutton
-                [aria-label]="candidate.properties?.DEVICE_LABEL_ID"
+                [aria-label]="candidate.properties?.DEVICE_LABEL_ID ?? name"
                 [checked]="candidate.uid === selectedCandidate()?.uid"
               />
             </hbc-list-view-content-item>
@@ -76,10 +79,18 @@ import { WaiterStepBase } from './waiter-step-base';
   `,
 })
 export class ThingBindingWaiterComponent extends WaiterStepBase {
+  private readonly wizardService = inject(ThingWizardService);
+
   protected readonly isChoice = computed(() => this.waiter()?.autoApprove === false);
   protected readonly candidates = this.waiterService.thingCandidates;
   protected readonly isSearching = this.waiterService.isRunning;
   protected readonly selectedCandidate = signal<ThingCandidate | null>(null);
+
+  /** What is printed on the device, or the name of its type for one that does not tell. */
+  protected getName({ properties, thingDefinitionUID }: ThingCandidate): string {
+    const typeUID = thingDefinitionUIDToThingTypeUID(thingDefinitionUID);
+    return properties?.MODEL_ID || (this.wizardService.getRepositoryThingType(typeUID)?.name ?? '');
+  }
 
   protected getIconId({ category }: ThingCandidate): string {
     return getThingCategoryLook(category).defaultIcon;

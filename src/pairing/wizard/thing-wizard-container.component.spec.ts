@@ -218,6 +218,14 @@ describe('ThingWizardContainerComponent', () => {
     else expect(wizard.parentModal.close).toHaveBeenCalledOnce();
   });
 
+  it('names a found thing by its type when the gateway tells nothing else of it', async () => {
+    const wizard = await choose('a:plug');
+    await search(wizard, 'a:plug');
+    const { uid, thingDefinitionUID } = plug;
+    report(Event.THING_CANDIDATE_DISCOVERED, { uid, thingDefinitionUID, autoApproved: false });
+    await vi.waitFor(() => expect(wizard.canPress('a:plug')).toBe(true));
+  });
+
   it('adds another thing first where one is needed, and then leads no way back to it', async () => {
     const prerequisites = Request.GET_THING_TYPE_PREREQUISITES;
     backend.results[prerequisites] = { dependentThingTypeUID: 'a:hub' };

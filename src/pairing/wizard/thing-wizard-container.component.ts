@@ -48,6 +48,11 @@ import { ThingWizardStatusStepComponent } from './thing-wizard-status-step.compo
 import { removeDetailViewsOfThing, showPairedThing } from './things-behind';
 import { WizardPages } from './wizard-pages';
 
+const titles: Partial<Record<WizardType, string>> = {
+  [WizardType.BINDING]: 'THING_BINDING_WIZARD.TITLE.BINDING',
+  [WizardType.UNBINDING]: 'THING_BINDING_WIZARD.TITLE.UNBINDING',
+};
+
 /**
  * Leads through the wizard of one thing: what the gateway wants first, the steps of the document in
  * their phases, and the page that tells how it went. It does what its pages and services ask for on
@@ -111,7 +116,8 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
       this.actionService.getThingWizardAction().subscribe((action) => this.handle(action)),
     );
     if (this.wizardType() === WizardType.CUSTOM) return this.startCustomWizard();
-    void this.pages.show(ThingWizardLoadingStepComponent, {}, false);
+    const navigationTitle = translateIfKey(this.translateService, titles[this.wizardType()]);
+    void this.pages.show(ThingWizardLoadingStepComponent, { navigationTitle }, false);
     this.question = forkJoin([
       this.repositoryService.loadThingRepository(),
       timer(this.environment.globals.minLoadingTime),
@@ -214,7 +220,7 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
       const texts = 'THING_BINDING.NO_UNBINDING_WIZARD';
       return this.giveUp({ title: `${texts}.TITLE`, text: `${texts}.TEXT` });
     }
-    this.startWizardSteps(wizard, 'THING_BINDING_WIZARD.TITLE.UNBINDING');
+    this.startWizardSteps(wizard, titles[WizardType.UNBINDING]);
   }
 
   private chooseType(category: RepositoryCategory): void {
@@ -257,7 +263,7 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
       );
     }
     const wizard = this.wizardService.getRepositoryThingType(chosenUID)?.bindingWizard;
-    this.startWizardSteps(wizard, 'THING_BINDING_WIZARD.TITLE.BINDING', isFollowing);
+    this.startWizardSteps(wizard, titles[WizardType.BINDING], isFollowing);
   }
 
   private startWizardSteps(
