@@ -68,6 +68,17 @@ const zones = [
   ]),
 ];
 
+const importPatterns = [
+  {
+    regex: '^@hb/(platform|controls)/(?!testing$).|^@hb/(base-ui|core)/[^/]+/.',
+    message: 'Import other folders through their index.ts.',
+  },
+  {
+    regex: `^@hb/(${domains.join('|')})/(data/.|(?!data$).)`,
+    message: 'Import other domains through their index.ts or data/index.ts.',
+  },
+];
+
 export default tseslint.config(
   { ignores: ['dist/', '.angular/', 'node_modules/', 'playwright-report/', 'test-results/'] },
   {
@@ -82,21 +93,7 @@ export default tseslint.config(
     rules: {
       'import-x/no-cycle': ['error', { ignoreExternal: true }],
       'import-x/no-restricted-paths': ['error', { zones }],
-      'no-restricted-imports': [
-        'error',
-        {
-          patterns: [
-            {
-              regex: '^@hb/(platform|controls)/(?!testing$).|^@hb/(base-ui|core)/[^/]+/.',
-              message: 'Import other folders through their index.ts.',
-            },
-            {
-              regex: `^@hb/(${domains.join('|')})/(data/.|(?!data$).)`,
-              message: 'Import other domains through their index.ts or data/index.ts.',
-            },
-          ],
-        },
-      ],
+      'no-restricted-imports': ['error', { patterns: importPatterns }],
       '@typescript-eslint/consistent-type-imports': 'off',
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_' }],
       '@angular-eslint/prefer-on-push-component-change-detection': 'error',
@@ -113,6 +110,25 @@ export default tseslint.config(
       ],
       eqeqeq: ['error', 'always', { null: 'ignore' }],
       'no-console': 'error',
+    },
+  },
+  {
+    files: ['src/**/*.ts'],
+    ignores: ['src/core/**', 'src/*/data/**', 'src/testing/**', '**/*.spec.ts'],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        {
+          patterns: [
+            ...importPatterns,
+            {
+              regex: '^@hb/core/backend$',
+              importNames: ['CommunicationService'],
+              message: 'A screen asks a service in data/, which calls the backend.',
+            },
+          ],
+        },
+      ],
     },
   },
   {
