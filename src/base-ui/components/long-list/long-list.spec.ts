@@ -105,4 +105,29 @@ describe('A long list', () => {
     await userEvent.click(card);
     expect(list.calls.at(-1)).toBe('opened Card 3');
   });
+
+  it('ends a drag by touch whose element has left the page', async () => {
+    const { fixture, list, page } = await render();
+    list.isSorting.set(true);
+    await fixture.whenStable();
+    const [first, , , fourth] = page.querySelectorAll('.card');
+    const touched = first.querySelector('button')!;
+    const touch = (type: string, over: Element) => {
+      const { left, top } = over.getBoundingClientRect();
+      const [x, y] = [left + 20, top + 20];
+      const point = { clientX: x, clientY: y, pageX: x, pageY: y };
+      const touches = [new Touch({ ...point, identifier: 0, target: touched })];
+      const changes = { changedTouches: touches, bubbles: true, cancelable: true };
+      const down = type === 'touchend' ? {} : { touches, targetTouches: touches };
+      touched.dispatchEvent(new TouchEvent(type, { ...changes, ...down }));
+    };
+    touch('touchstart', first);
+    await new Promise((resolve) => setTimeout(resolve, 200));
+    touch('touchmove', fourth);
+    await vi.waitFor(() => expect(document.querySelector('.cdk-drag-preview')).not.toBeNull());
+    touched.remove();
+    touch('touchmove', fourth);
+    touch('touchend', fourth);
+    await vi.waitFor(() => expect(list.calls).toEqual(['moved 0 3']));
+  });
 });

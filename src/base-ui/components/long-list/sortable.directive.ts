@@ -93,9 +93,10 @@ export class SortableDirective {
       let drag = drags.get(child);
       if (!drag) {
         drag = createDragRef(this.injector, child as HTMLElement);
-        drag.started.subscribe(() => {
+        drag.started.subscribe(({ event }) => {
           isTap = false;
           this.isDragging.set(true);
+          if (event.type.startsWith('touch')) passTouchOn(event.target as Element, this.host);
         });
         drags.set(child, drag);
       }
@@ -136,6 +137,35 @@ export class SortableDirective {
         list.dispose();
       });
     };
+  }
+}
+
+/**
+ * A touch reports only to the element where it began. When that leaves the page during a drag, such as
+ * for a device that somebody removes, the host gets the rest: else the drag would never end.
+ */
+function passTouchOn(touched: Element, host: HTMLElement): void {
+  const ended = new AbortController();
+  const passOn = (event: TouchEvent) => {
+    if (event.type !== 'touchmove') ended.abort();
+    if (touched.isConnected) return;
+    if (event.cancelable) event.preventDefault();
+    const { type, touches, targetTouches, changedTouches } = event;
+    host.dispatchEvent(
+      new TouchEvent(type, {
+        touches: [...touches],
+        targetTouches: [...targetTouches],
+        changedTouches: [...changedTouches],
+        bubbles: true,
+        cancelable: true,
+      }),
+    );
+  };
+  for (const type of ['touchmove', 'touchend', 'touchcancel'] as const) {
+    touched.addEventListener(type, passOn as EventListener, {
+      passive: false,
+      signal: ended.signal,
+    });
   }
 }
 
