@@ -110,6 +110,22 @@ describe('SortableListBase', () => {
     expect(updateNamespace).not.toHaveBeenCalled();
   });
 
+  it('stores the next order once the one to be replaced has come', async () => {
+    const list = await create(undefined);
+    getNamespace.mockResolvedValue({ 'item-order': { value: ['attic', 'hall', 'bath'] } });
+    const sort = () => {
+      list.hold();
+      list.drag(0, 1);
+      list.tap();
+    };
+    sort();
+    await vi.waitFor(() => expect(list.order()).toEqual(['attic', 'hall', 'bath']));
+    expect(updateNamespace).not.toHaveBeenCalled();
+    sort();
+    expect(updateNamespace).toHaveBeenCalledOnce();
+    expect(list.order()).toEqual(['hall', 'attic', 'bath']);
+  });
+
   it('asks for the order until it has one, but not twice at a time', async () => {
     const [first, second] = [0, 1].map(() => Promise.withResolvers<object | undefined>());
     const list = await create(first.promise);

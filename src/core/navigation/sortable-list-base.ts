@@ -123,7 +123,9 @@ export abstract class SortableListBase extends SubscriptionHolder {
     const service = this.sortableListService;
     const stored = await service
       .checkForNewItemOrderAndReturnLatest(this.keyToStore)
-      .catch(() => null);
+      .catch(() => undefined);
+    // Now that it is known what the next order replaces, that one can be stored.
+    if (stored !== undefined) this.isOrderRead = true;
     // Not when the user has sorted again meanwhile, or when only the request's answer got lost.
     const isNewest = this.itemOrder() === uids && !this.isDragNDropAllowed();
     if (!isNewest || isEqual(stored, uids)) return;
