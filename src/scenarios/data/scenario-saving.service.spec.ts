@@ -316,6 +316,14 @@ describe('ScenarioSavingService', () => {
     expect(gateway.scenarios.get('s1')?.triggers).toHaveLength(stored.triggers!.length);
   });
 
+  it('still knows which scenario is being deleted when an earlier deletion is refused', async () => {
+    gateway.mishaps.set('scenario-remove', 'refused');
+    const refused = saving.removeScenario(current());
+    void saving.removeScenario({ ...create('Nacht'), uid: 's9' });
+    expect(await refused).toBe('failed');
+    expect(saving.removedUID()).toBe('s9');
+  });
+
   it('deletes a scenario with its assignments, once the gateway agrees', async () => {
     gateway.mishaps.set('scenario-remove', 'refused');
     expect(await saving.removeScenario(current())).toBe('failed');

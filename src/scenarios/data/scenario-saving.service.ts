@@ -118,7 +118,8 @@ export class ScenarioSavingService {
       if (!known) return;
       await this.attempt('remove', { uid: scenario.uid }, { known, changes: [] });
     });
-    if (outcome !== 'done') this.removedUID.set(undefined);
+    // Another scenario may be on its way out by now.
+    if (outcome !== 'done' && this.removedUID() === scenario.uid) this.removedUID.set(undefined);
     return outcome;
   }
 
