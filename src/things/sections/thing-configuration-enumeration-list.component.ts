@@ -7,7 +7,7 @@ import {
   input,
   linkedSignal,
 } from '@angular/core';
-import { TranslateIfKeyPipe } from '@hb/base-ui/util';
+import { translateIfKey, TranslateIfKeyPipe } from '@hb/base-ui/util';
 import { ListViewComponent, ListViewItemComponent } from '@hb/controls';
 import { ENVIRONMENT } from '@hb/core/settings';
 import { ErrorToastService } from '@hb/core/toasts';
@@ -53,13 +53,14 @@ export class ThingConfigurationParameterEnumerationListComponent extends DialogP
   private readonly feedbackTime = inject(ENVIRONMENT).globals.userActionVisualFeedbackTimeMs;
 
   readonly thingUID = input.required<string>();
-  /** A translation key. */
   readonly navigationTitle = input.required<string>();
   readonly configurationParameterUID = input.required<string>();
   readonly options = input<readonly ParameterOption[]>([]);
   readonly currentId = input<unknown>();
 
-  override readonly title = computed(() => this.text(this.navigationTitle()));
+  override readonly title = computed(() =>
+    translateIfKey(this.translateService, this.navigationTitle()),
+  );
   protected readonly selectedId = linkedSignal(() => this.currentId());
   /** Runs from the user's choice until the page closes. */
   private timer = 0;

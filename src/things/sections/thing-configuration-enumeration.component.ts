@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { ModalService } from '@hb/base-ui/overlays';
 import { TranslateIfKeyPipe } from '@hb/base-ui/util';
 import {
@@ -33,7 +32,6 @@ import { ThingConfigurationBaseComponent } from './thing-configuration-base.comp
     ListViewContentItemComponent,
     PendingSpinnerComponent,
     TranslateIfKeyPipe,
-    TranslatePipe,
   ],
   template: `
     @let type = configurationParameterType();
@@ -45,7 +43,7 @@ import { ThingConfigurationBaseComponent } from './thing-configuration-base.comp
         >
           <hb-pending-spinner class="back-content" [isShown]="isLocked()" />
           @if (currentValue()?.name; as name) {
-            <span class="back-content">{{ name | translate }}</span>
+            <span class="back-content">{{ name | translateIfKey }}</span>
           }
         </hbc-list-view-content-item>
       }
@@ -54,7 +52,7 @@ import { ThingConfigurationBaseComponent } from './thing-configuration-base.comp
           name="change value button"
           shape="hbc-button--medium"
           theme="hbc-button--outline-primary"
-          [label]="type.actionTitle ?? '' | translate"
+          [label]="type.actionTitle | translateIfKey"
           [isDisabled]="isLocked()"
           (buttonClicked)="buttonClick()"
         />
