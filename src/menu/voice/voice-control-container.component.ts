@@ -10,11 +10,11 @@ import {
   StatusNavigationComponent,
 } from '@hb/core/navigation';
 import { StoreService } from '@hb/core/store';
+import { VoiceNameService } from '@hb/menu/data';
 import { groupAllThingsByPlace, PlaceService, selectPlaces } from '@hb/places/data';
 import { VoiceControlDetailComponent } from './voice-control-detail.component';
 import { VoiceControlHelpComponent } from './voice-control-help.component';
 import { type VoiceGroup, VoiceControlListComponent } from './voice-control-list.component';
-import { VoiceNameService } from '@hb/menu/data';
 
 /** The names that voice assistants know things by: a list, and beside or above it the name of one. */
 @Component({
