@@ -4,6 +4,7 @@ import { Logger } from '@hb/base-ui/util';
 import { ImageService } from '@hb/core/storage';
 import { FakeCommunicationService } from '@hb/core/backend';
 import { provideFakeHome } from '@hb/testing';
+import { CameraImageService, type CameraImageSummary } from '@hb/things/data';
 import { StoredImages } from './stored-images';
 
 const folder = '/storage-service/api/v1/gateways/home/cameras/cam';
@@ -84,6 +85,19 @@ describe('StoredImages', () => {
     store('ad');
     await Promise.all([remove(1), remove(2)]);
     expect(loaded()).toEqual(['0a', '1d']);
+  });
+
+  it('takes the days from the newest request, not from the last answer', async () => {
+    const summary = (amount: number) => [{ date: new Date(0), offset: 0, amount }];
+    const late = Promise.withResolvers<CameraImageSummary[]>();
+    vi.spyOn(TestBed.inject(CameraImageService), 'loadCameraImagesSummary')
+      .mockReturnValueOnce(late.promise)
+      .mockResolvedValueOnce(summary(1));
+    const first = images.loadDays();
+    await images.loadDays();
+    late.resolve(summary(2));
+    await first;
+    expect(images.count()).toBe(1);
   });
 
   it('closes the gap of a deleted picture, and knows when others have come', async () => {

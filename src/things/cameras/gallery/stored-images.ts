@@ -36,6 +36,7 @@ export class StoredImages {
   /** The ids of the pictures that are being deleted. */
   readonly leaving = signal<ReadonlySet<string>>(new Set());
 
+  private latestRequest = 0;
   private isLoading = false;
   /** Up to this place, the pictures of the open day are to be loaded. */
   private wanted = NOWHERE;
@@ -47,8 +48,10 @@ export class StoredImages {
   constructor(private readonly thingUID: () => string) {}
 
   async loadDays(): Promise<void> {
+    const number = ++this.latestRequest;
     const days = await this.cameraImageService.loadCameraImagesSummary(this.thing());
-    if (isEqual(days, this.days())) return;
+    // After another deletion, an earlier answer may still hold the deleted picture.
+    if (number !== this.latestRequest || isEqual(days, this.days())) return;
     this.images.set(new Map());
     this.days.set(days);
     void this.loadUpTo(this.wanted);
