@@ -59,6 +59,22 @@ describe('ThingImageSelectorComponent', () => {
     await vi.waitFor(() => expect(hasImage()).toBe(false));
   });
 
+  it('keeps a newer photo when an earlier one cannot be stored', async () => {
+    const first = Promise.withResolvers<void>();
+    change.mockReturnValueOnce(first.promise).mockReturnValue(new Promise(() => undefined));
+    await select('take-image');
+    await vi.waitFor(() => expect(hasImage()).toBe(true));
+    await vi.waitUntil(() => !document.querySelector('[name^=action-bar-image]'));
+    const takeImage = vi.spyOn(camera, 'takeImage').mockResolvedValue({ ...camera.photo! });
+    await select('take-image');
+    await vi.waitFor(() => expect(takeImage).toHaveBeenCalled());
+    await vi.waitFor(() => expect(skips()).toBe(false));
+    first.reject(new Error('offline'));
+    await vi.waitFor(() => expect(change).toHaveBeenCalledTimes(2));
+    await fixture.whenStable();
+    expect(hasImage()).toBe(true);
+  });
+
   it.each([
     ['none is taken', () => Promise.resolve(null), 0],
     ['the phone brings none', () => Promise.reject(new NoPhotoError('cancelled?')), 0],

@@ -79,7 +79,8 @@ export class ThingImageSelectorComponent {
     } catch (error) {
       Logger.log(LogLevel.ERROR, 'ThingImageSelectorComponent', 'Could not save:', error);
       this.errorToastService.show('THING_DETAILS.IMAGE_NOT_SAVED');
-      this.image.set(this.storedImage());
+      // Meanwhile the user may have chosen another picture.
+      this.image.update((shown) => (shown === photo ? this.storedImage() : shown));
     }
   }
 }
