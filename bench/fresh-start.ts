@@ -72,15 +72,15 @@ export async function freshStart(): Promise<readonly Figure[]> {
         name: 'First thing that reacts in a new browser',
         value: ready,
         unit: 'ms',
-        // The limit of a quiet machine. A busy one takes twice as long.
-        limit: 500,
+        // A quiet machine takes about 300 ms, a busy one several times as long.
+        limit: 350,
       },
       {
         name: '  work of the page until then',
         // The best value, for a busy machine can only make it worse.
         value: Math.min(...works),
         unit: 'ms',
-        limit: 400,
+        limit: 250,
       },
       {
         name: '  longest task of it',

@@ -1,13 +1,11 @@
 import { inject } from '@angular/core';
 import { createFailure, HttpMethod, HttpResult, HttpStatus, readBody } from './http-result';
-import { HttpCall, HttpWrapper } from './http-wrapper';
+import { HttpCall, HttpWrapper, LONGEST_CALL_MS } from './http-wrapper';
 import { WebAuthTokenService } from './web-auth-token.service';
 
 /** How the "Accept" header of a call wants the body read. Everything else may be JSON. */
 const ACCEPT_TEXT = 'text/plain';
 const ACCEPT_IMAGE = 'image/*';
-/** Enough for a picture over a slow network. A browser itself would wait for ever. */
-const LONGEST_CALL_MS = 120_000;
 
 export class BrowserHttpWrapper extends HttpWrapper {
   private readonly tokenService = inject(WebAuthTokenService);

@@ -1,5 +1,8 @@
 import { HttpMethod, HttpResult } from './http-result';
 
+/** Enough for a picture over a slow network. Browsers and phones themselves may wait for ever. */
+export const LONGEST_CALL_MS = 120_000;
+
 export interface HttpCall {
   method: HttpMethod;
   url: string;
@@ -9,7 +12,7 @@ export interface HttpCall {
   /** Whether the login goes with the call. */
   authorize: boolean;
   payload?: unknown;
-  /** The time for an answer, in ms. Left out, it is enough for a picture over a slow network. */
+  /** The longest wait for the answer, in ms. Without one, it is `LONGEST_CALL_MS`. */
   limit?: number;
 }
 

@@ -1,16 +1,15 @@
 import { type NativeHttpAnswer, nativeLib } from '@hb/platform';
 import { withTimeout } from '@hb/base-ui/util';
 import { createFailure, HttpMethod, HttpResult, readBody } from './http-result';
-import { HttpCall, HttpWrapper } from './http-wrapper';
+import { HttpCall, HttpWrapper, LONGEST_CALL_MS } from './http-wrapper';
 
 const UNREADABLE_ANSWER = 999;
 
 /** Calls through the native shell, which adds the login that it keeps. */
 export class NativeHttpWrapper extends HttpWrapper {
   request(call: HttpCall): Promise<HttpResult> {
-    const answer = this.send(call);
-    const inTime = call.limit ? withTimeout(answer, call.limit, 'no answer') : answer;
-    return inTime.then(readAnswer, (answer: NativeHttpAnswer) =>
+    const answer = withTimeout(this.send(call), call.limit ?? LONGEST_CALL_MS, 'no answer');
+    return answer.then(readAnswer, (answer: NativeHttpAnswer) =>
       Promise.reject(createFailure(answer?.code, readContent(answer?.body))),
     );
   }

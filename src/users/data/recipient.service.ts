@@ -60,7 +60,7 @@ export class RecipientService {
 
   unsubscribeTopic(topicUuid: string, recipient: Recipient): Promise<unknown> {
     const path = topicPath(topicUuid, recipient);
-    return this.repeat(() => this.communicationService.deleteRequest(path));
+    return this.repeat(() => this.communicationService.deleteRequest(path)).catch(acceptGone);
   }
 
   private repeat<T>(call: () => Promise<HttpResult<T>>): Promise<T> {
