@@ -17,6 +17,9 @@ export abstract class BaseView extends SubscriptionHolder {
   /** For screens that back never leaves, such as a tab's first: whether it does something there. */
   readonly answersBack: Signal<boolean> = signal(false);
 
+  /** Whether people only choose something here for the screen below. Both then close together. */
+  readonly isChoiceForScreenBelow: boolean = false;
+
   /** What the top bar shows while this screen is on top. It follows every change. */
   readonly navigationItem: Signal<NavigationItem> = signal({
     showApplicationBar: false,
@@ -50,11 +53,13 @@ export abstract class BaseView extends SubscriptionHolder {
   }
 
   /**
-   * Closes this screen and no other, wherever it lies on its stack. For answers that come late,
-   * when the user may be elsewhere. It asks nothing.
+   * Closes this screen, wherever it lies on its stack, and a choice that it has opened. All others
+   * stay. For answers that come late, when the user may be elsewhere. It asks nothing.
    */
   closePage(): void {
     const stack = this.navigationController;
+    const above = stack?.viewStack().find((_, index, screens) => screens[index - 1] === this);
+    if (above?.isChoiceForScreenBelow) stack?.deleteComponent(above);
     if (stack?.peekViewStack() === this) void stack.popComponent(true);
     else stack?.deleteComponent(this);
   }

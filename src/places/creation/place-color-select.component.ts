@@ -27,6 +27,7 @@ export class PlaceColorSelectComponent extends ChoicePageBaseComponent {
   readonly current = input('');
   colorSelected!: (color: PlaceColor) => void;
 
+  override readonly isChoiceForScreenBelow = true;
   override readonly title = computed(() => this.text('PLACE_CREATION.PLACE_COLOR_SELECT.TITLE'));
   protected readonly placeColors = PlaceColors.map((color) => ({
     ...color,

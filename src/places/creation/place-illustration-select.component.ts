@@ -28,6 +28,7 @@ export class PlaceIllustrationSelectComponent extends ChoicePageBaseComponent {
 
   illustrationSelectedCallback!: (path: string) => void;
 
+  override readonly isChoiceForScreenBelow = true;
   override readonly title = computed(() =>
     this.text('PLACE_CREATION.PLACE_ILLUSTRATION_SELECT.TITLE'),
   );

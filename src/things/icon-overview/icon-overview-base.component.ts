@@ -10,6 +10,7 @@ import { ENVIRONMENT } from '@hb/core/settings';
 @Directive()
 export abstract class IconOverviewBaseComponent extends StatusNavigationComponent {
   override readonly backIgnoresModals = signal(true);
+  override readonly isChoiceForScreenBelow = true;
 
   protected readonly globals = inject(ENVIRONMENT).globals;
   override readonly title = translate('ICON-OVERVIEW.NAVIGATION');

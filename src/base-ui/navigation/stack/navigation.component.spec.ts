@@ -266,6 +266,14 @@ describe('NavigationComponent', () => {
     await vi.waitUntil(() => !stack.animationInProgress());
   });
 
+  it('closes a choice with the screen that it was for', async () => {
+    const { stack, screens, names } = await createStack('home', 'kitchen', 'colours');
+    Object.assign(screens[2], { isChoiceForScreenBelow: true });
+    screens[1].closePage();
+    expect(names()).toEqual(['home']);
+    await vi.waitUntil(() => !stack.animationInProgress());
+  });
+
   it('leaves the current view to another stack when it loses a screen out of sight', async () => {
     const { stack, screens } = await createStack('first', 'second');
     screens[1].onViewDisappears();
