@@ -158,6 +158,11 @@ describe('AppEpics', () => {
     store.dispatch(selectGateway({ uuid: 'g1' }));
     await logIn('anna');
     expect(await storage.readContent('things')).toEqual({});
+    // A slow phone takes its time to tell whose home it keeps.
+    const customer = await storage.readContent('customer-id');
+    vi.spyOn(storage, 'readContent').mockImplementationOnce(
+      () => new Promise((resolve) => setTimeout(resolve, 1500, customer)),
+    );
     await logIn('ben');
     expect(await storage.readContent('things')).toBeUndefined();
     expect(app()).toMatchObject({ selectedGateway: { uuid: null }, user: { uuid: 'ben' } });

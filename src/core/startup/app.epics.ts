@@ -32,7 +32,6 @@ import {
 import { UserAccountService } from './user-account.service';
 
 const SOCKET_TIMEOUT = 3000;
-const CACHE_VALIDATION_TIMEOUT = 1000;
 const LOCATION_REQUEST = 'application/vnd.hearthbloom.user.user-location-request-v1+json';
 
 /**
@@ -110,8 +109,8 @@ export class AppEpics {
   private readonly validateUserCacheEpic = this.respondWhileLoggedIn(
     actions.validateUserCacheInit,
     () =>
+      // However slow the phone is: the home of a former customer is not for the next one.
       this.userAccountService.validateCachedUserData().pipe(
-        timeout(CACHE_VALIDATION_TIMEOUT),
         switchMap((isNew) => (isNew ? this.welcome.showWelcomeModal() : of(null))),
         defaultIfEmpty(null),
       ),
