@@ -25,7 +25,7 @@ test("a browser's back button leads back in the app, and out of it from the list
 
   // After a reload the app is at its start, and so is the button.
   await open();
-  await page.reload();
+  await app.reload();
   await expect(things.names.first()).toBeVisible();
   await page.goBack();
   await expect(page).toHaveURL('about:blank');

@@ -31,7 +31,7 @@ test('a start gets over a lost answer, and the user stays logged in', async ({
 }) => {
   await app.startFirst();
   await home.disturb({ request: USER_RECORD, swallow: true, times: 1 });
-  await page.reload();
+  await app.reload();
   await expect(page.locator('hb-loading-screen')).toBeVisible();
   await expect(app.tabs).toBeVisible();
 });
@@ -75,7 +75,7 @@ test('a login that opens no home is not tried for ever', async ({ app, page }) =
   let logins = 0;
   page.on('request', (request) => void (request.url().endsWith('/oauth/token') && logins++));
   await page.routeWebSocket(SOCKET, (socket) => socket.close({ code: 4001 }));
-  await page.reload();
+  await app.reload();
   await expect(page.getByRole('heading', { name: 'Das hat nicht geklappt' })).toBeVisible();
   expect(logins).toBe(1);
 });
@@ -103,7 +103,7 @@ test('after a change of the gateway, nothing of the old home shows', async ({ ap
   await app.startFirst();
   const { names } = new Things(page);
   await expect(names.first()).toBeVisible();
-  await page.reload();
+  await app.reload();
   await expect(names.first()).toBeVisible();
 
   app.expectErrors(/socket connection/, /WebSocket connection .* 404/, /404/, /esatablish/);
@@ -113,7 +113,7 @@ test('after a change of the gateway, nothing of the old home shows', async ({ ap
     const gateways = { next: { uuid: 'next', label: 'Neues Zuhause' } };
     await route.fulfill({ response, json: { ...user, gateways } });
   });
-  await page.reload();
+  await app.reload();
   await expect(app.subtitle).toHaveText('Nicht verbunden');
   await expect(names).toHaveCount(0);
 });

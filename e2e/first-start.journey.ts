@@ -44,7 +44,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await dialog.getByRole('button', { name: 'Überspringen' }).click();
       await expect(dialog).toHaveCount(0);
 
-      await page.reload();
+      await app.reload();
       await app.changelog.getByRole('button', { name: 'Schließen' }).click();
       await expect(dialog).toHaveCount(0);
       await expect(app.subtitle).toHaveText('');

@@ -42,7 +42,7 @@ test('an update of the gateway, from the offer to the notice', async ({ app, hom
   await expect(page.getByText('Schritt 3 von 6')).toBeVisible();
   await expect(button('Update abbrechen')).toBeDisabled();
   // The card stays over the app that starts anew.
-  await page.reload();
+  await app.reload();
   await expect(page.getByText('Schritt 3 von 6')).toBeVisible();
 
   await home.resumeWork();
@@ -92,7 +92,7 @@ test('an update that is cancelled, and then put off for some days', async ({ app
 
   await button('Später').click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await page.reload();
+  await app.reload();
   await expect(app.subtitle).toHaveText('');
   await expect(new Things(page).names.first()).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);

@@ -13,7 +13,7 @@ test.beforeEach(async ({ app, home, page }) => {
 });
 
 test('on a phone, the login stays with the native shell', async ({ app, page }) => {
-  await page.reload();
+  await app.reload();
   await expect(app.tabs).toBeVisible();
   expect(await page.evaluate(() => localStorage.getItem('LOCAL_WEB_AUTH_TOKEN'))).toBeNull();
 });

@@ -15,7 +15,7 @@ test('warm start: the tabs wait for the user record and for nothing else', async
   // A former version of the app has left this entry behind.
   await page.evaluate(() => localStorage.setItem('LAST_VIEW', 'Waschmaschine'));
   const userRecord = new Promise<Route>((resolve) => page.route(`**/${USER_RECORD}`, resolve));
-  await page.reload();
+  await app.reload();
   const answer = await userRecord;
   await expect(page.locator('hb-loading-screen')).toBeVisible();
   await expect(app.tabs).toBeHidden();
@@ -35,12 +35,12 @@ test('a user record that cannot be had ends at the error page, and a reload star
   await app.startFirst();
   app.expectErrors(503);
   await home.disturb({ request: USER_RECORD, status: 503 });
-  await page.reload();
+  await app.reload();
   await expect(page.getByRole('heading', { name: 'Unser Server macht Pause' })).toBeVisible();
   await expect(page.getByText('(CODE 2001)')).toBeVisible();
 
   await home.calmDown();
-  await page.reload();
+  await app.reload();
   await expect(app.tabs).toBeVisible();
 });
 
@@ -50,6 +50,6 @@ test('a declined privacy statement is asked for again', async ({ app, home, page
   await page.goto('/');
   await app.policy.getByRole('button', { name: 'Ablehnen' }).click();
   await expect(page.getByRole('heading', { name: 'Schade!' })).toBeVisible();
-  await page.reload();
+  await app.reload();
   await expect(app.policy).toBeVisible();
 });

@@ -39,7 +39,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await page.getByRole('textbox').fill('Sie brüht nicht mehr.');
       await goOnTo(page, 'Stimmt alles?');
 
-      await page.reload();
+      await app.reload();
       await describeProblem();
       await goOnTo(page, 'Was ist mit dem Gerät?');
       await expect(page.getByRole('textbox')).toHaveValue('Sie brüht nicht mehr.');

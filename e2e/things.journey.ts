@@ -150,6 +150,6 @@ test('the next start shows the latest states before there is a connection', asyn
 
   await home.disturb({ request: '/socket', swallow: true });
   app.expectErrors(/Could not esatablish backend connection/);
-  await page.reload();
+  await app.reload();
   await expect(washingMachine).toHaveAttribute('aria-pressed', 'false');
 });

@@ -75,6 +75,11 @@ export class App {
     }).toPass();
   }
 
+  /** A browser breaks off a reload while it is still on its way back from a dialog that has closed. */
+  async reload(): Promise<void> {
+    await expect(() => this.page.reload()).toPass();
+  }
+
   /** Leaves the app as it is on a phone in use: logged in, with all first questions answered. */
   async startFirst(): Promise<void> {
     this.expectErrors(401);
