@@ -10,15 +10,16 @@ import {
   HttpStatus,
   isServerErrorHttpStatusCode,
 } from '../backend/http-result';
-import { ConnectionEvent, createMessage, type Message } from '../backend/message';
+import { ConnectionEvent, createMessage } from '../backend/message';
 import { RestEndpoint } from '../backend/rest-endpoint';
 import { ErrorNavigation, UserErrorType } from '../exits/error-navigation';
 import { ENVIRONMENT } from '../settings/environment';
 import type { Action } from '../store/action';
 import * as actions from '../store/app-action-creators';
 import type { GatewayLocation } from '../store/app-constants';
-import type { GatewayReport, User } from '../store/app-state';
+import type { User } from '../store/app-state';
 import { type Epic, respondTo } from '../store/epics';
+import { type EventActions, selectEventActions } from '../store/gateway-events';
 import { StartupStatus, WebsocketStatus } from '../store/statuses';
 import { StoreService } from '../store/store.service';
 import {
@@ -34,22 +35,17 @@ import { UserAccountService } from './user-account.service';
 const SOCKET_TIMEOUT = 3000;
 const LOCATION_REQUEST = 'application/vnd.hearthbloom.user.user-location-request-v1+json';
 
-/**
- * What the connection and the gateway tell of themselves, as actions. Each is passed on by itself: as
- * one change, a loss and a new connection would look like nothing.
- */
-const eventActions = new Map<string, (body: unknown) => Action>([
-  ['application/vnd.hearthbloom.gateway-status-update-event-v2+json', toGatewayStatus],
-  ['application/vnd.hearthbloom.gateway-status-response-v2+json', toGatewayStatus],
-  [
-    'application/vnd.hearthbloom.trigger-firmware-update-failed-v1+json',
-    (body) => actions.triggerFirmwareUpdateError(body as { message?: string }),
-  ],
-  [ConnectionEvent.ESTABLISHED, () => toSocketStatus(WebsocketStatus.CONNECTED)],
-  [ConnectionEvent.CLOSED, () => toSocketStatus(WebsocketStatus.DISCONNECTED)],
-  [ConnectionEvent.OFFLINE, () => toSocketStatus(WebsocketStatus.OFFLINE)],
-  [ConnectionEvent.NOT_AUTHENTICATED, () => actions.resetLoginState(null)],
-]);
+/** What the connection and the gateway tell of themselves. */
+const eventActions: EventActions = {
+  'application/vnd.hearthbloom.gateway-status-update-event-v2+json': actions.setGatewayStatus,
+  'application/vnd.hearthbloom.gateway-status-response-v2+json': actions.setGatewayStatus,
+  'application/vnd.hearthbloom.trigger-firmware-update-failed-v1+json':
+    actions.triggerFirmwareUpdateError,
+  [ConnectionEvent.ESTABLISHED]: () => toSocketStatus(WebsocketStatus.CONNECTED),
+  [ConnectionEvent.CLOSED]: () => toSocketStatus(WebsocketStatus.DISCONNECTED),
+  [ConnectionEvent.OFFLINE]: () => toSocketStatus(WebsocketStatus.OFFLINE),
+  [ConnectionEvent.NOT_AUTHENTICATED]: () => actions.resetLoginState(null),
+};
 
 /** The long steps of the start. Each ends in an action, whatever happens, so that the start goes on. */
 @Injectable({ providedIn: 'root' })
@@ -212,12 +208,9 @@ export class AppEpics {
     () => actions.showLocationRequestScreenError(),
   );
 
-  private readonly gatewayEventsEpic: Epic = () =>
-    this.communicationService.getEventStream().pipe(
-      filter((message): message is Message => message !== null),
-      map(({ header, body }) => eventActions.get(header.contentType)?.(body)),
-      filter((action) => action !== undefined),
-    );
+  /** One by one: as one change, a loss and a new connection would look like nothing. */
+  private readonly eventsEpic: Epic = () =>
+    selectEventActions(this.communicationService, eventActions);
 
   private readonly lostLoginEpic: Epic = () =>
     this.communicationService.getHttpEventStream().pipe(
@@ -239,7 +232,7 @@ export class AppEpics {
     this.setupUserGatewayLocationEpic,
     this.getBackendConnectionEpic,
     this.showLocationRequestScreenEpic,
-    this.gatewayEventsEpic,
+    this.eventsEpic,
     this.lostLoginEpic,
   ];
 
@@ -261,10 +254,6 @@ export class AppEpics {
       ? actions.authenticateUserCancel()
       : actions.authenticateUserFinished();
   }
-}
-
-function toGatewayStatus(body: unknown): Action {
-  return actions.setGatewayStatus(body as GatewayReport);
 }
 
 function toSocketStatus(status: WebsocketStatus): Action {

@@ -20,6 +20,17 @@ export function withBody<T>(read: Read.Reader<T>, create: (body: T) => Action) {
 /** In ms: about one frame of the display. */
 const FRAME = 16;
 
+/** The actions that belong to the events, one by one. For effects that must not miss one in between. */
+export function selectEventActions(
+  communicationService: CommunicationService,
+  eventActions: EventActions,
+): Observable<Action> {
+  return communicationService.getEventStream().pipe(
+    map((event) => createAction(event, eventActions)),
+    filter((action) => action !== null),
+  );
+}
+
 /**
  * An effect that turns the gateway's events into actions. An event after a pause gets there at once;
  * in a busy home, where more of them come than frames are drawn, they change the store together.
@@ -29,9 +40,7 @@ export function followGatewayEvents(
   eventActions: EventActions,
 ): Epic {
   return () =>
-    communicationService.getEventStream().pipe(
-      map((event) => createAction(event, eventActions)),
-      filter((action) => action !== null),
+    selectEventActions(communicationService, eventActions).pipe(
       connect((action$) =>
         action$.pipe(
           buffer(action$.pipe(throttleTime(FRAME, undefined, { leading: true, trailing: true }))),
