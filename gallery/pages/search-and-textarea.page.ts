@@ -20,7 +20,7 @@ import { StateComponent } from '../state.component';
         [textLength]="300"
       />
     </hb-gallery-state>
-    <hb-gallery-state label="Text area: medium, disabled">
+    <hb-gallery-state label="Text area: medium, disabled, without the text that it needs">
       <hbc-textarea
         aria-label="Beschreibung"
         textareaContent="Die Heizung im Bad wird nicht warm."
@@ -30,6 +30,7 @@ import { StateComponent } from '../state.component';
         textareaContent="Die Heizung im Bad wird nicht warm."
         [isDisabled]="true"
       />
+      <hbc-textarea isRequired aria-label="Beschreibung" textareaContent=" " />
     </hb-gallery-state>
   `,
   styles: `

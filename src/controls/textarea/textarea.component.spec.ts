@@ -1,5 +1,6 @@
 import { Binding, inputBinding, outputBinding, signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
 import { PointerHarness } from '@hb/base-ui/testing';
 import { TextareaComponent } from './textarea.component';
 
@@ -92,5 +93,21 @@ describe('TextareaComponent', () => {
     box.click();
     await fixture.whenStable();
     expect(box.value).toBe('');
+  });
+
+  it('says when a text that is needed is missing, but not before the user has begun', async () => {
+    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+    await show(inputBinding('isRequired', () => true));
+    const error = () => fixture.nativeElement.querySelector('[role=alert]')?.textContent;
+    expect(error()).toBeUndefined();
+    for (const [content, expected] of [
+      [' \n', 'TEXTAREA.MISSING'],
+      ['a', undefined],
+      ['', 'TEXTAREA.MISSING'],
+    ]) {
+      type(content!);
+      await fixture.whenStable();
+      expect(error()).toBe(expected);
+    }
   });
 });

@@ -1,4 +1,5 @@
 import {
+  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -6,7 +7,9 @@ import {
   linkedSignal,
   OnDestroy,
   output,
+  signal,
 } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { LeaveDirective } from '../leave.directive';
 
 /** The text in the box, and the last one that the screen has set or got. */
@@ -19,7 +22,7 @@ interface Content {
 @Component({
   selector: 'hbc-textarea',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [LeaveDirective],
+  imports: [LeaveDirective, TranslatePipe],
   host: { '[attr.aria-label]': 'null' },
   templateUrl: './textarea.component.html',
   styleUrl: './textarea.component.scss',
@@ -45,6 +48,8 @@ export class TextareaComponent implements OnDestroy {
   readonly usePlaceholderAsValue = input(false);
   /** How long the user must pause before the text is reported, in milliseconds. */
   readonly debounce = input(800);
+  /** The box says so when the user has left nothing but blanks in it. */
+  readonly isRequired = input(false, { transform: booleanAttribute });
 
   readonly inputChanged = output<string>();
 
@@ -55,6 +60,11 @@ export class TextareaComponent implements OnDestroy {
       previous?.value.exchanged === text ? previous.value : { text, exchanged: text },
   });
   readonly textareaContent = computed(() => this.content().text);
+  private readonly wasEdited = signal(false);
+  protected readonly isTextMissing = computed(() => {
+    const text = this.textareaContent();
+    return this.isRequired() && !text.trim() && (text !== '' || this.wasEdited());
+  });
 
   private pause?: ReturnType<typeof setTimeout>;
   private wasTapped = false;
@@ -73,6 +83,7 @@ export class TextareaComponent implements OnDestroy {
   }
 
   protected edit(text: string): void {
+    this.wasEdited.set(true);
     this.content.update(({ exchanged }) => ({ text, exchanged }));
     clearTimeout(this.pause);
     this.pause = setTimeout(() => this.reportPendingText(), this.debounce());

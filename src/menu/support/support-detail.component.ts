@@ -19,6 +19,7 @@ import { SupportStepBase } from './support-step-base';
         [description]="'SUPPORT.DETAIL.' + category + '.DESCRIPTION'"
       >
         <hbc-textarea
+          isRequired
           name="detail-text"
           [aria-label]="heading() | translate"
           [debounce]="0"
