@@ -8,6 +8,8 @@ import {
   ListViewSwipeItemComponent,
 } from '@hb/controls';
 import {
+  LoadStateComponent,
+  PageContent,
   StatusNavigationComponent,
   StepButtonComponent,
   StepPageComponent,
@@ -32,6 +34,7 @@ const DURATION = 720;
     ListViewComponent,
     ListViewSwipeItemButtonComponent,
     ListViewSwipeItemComponent,
+    LoadStateComponent,
     StepButtonComponent,
     StepPageComponent,
     SvgIconComponent,
@@ -49,12 +52,15 @@ export class ForeignAccessMenuComponent extends StatusNavigationComponent {
   override readonly title = translate('FOREIGN_ACCESS.MENU.TITLE');
 
   protected readonly isBusy = signal(false);
-  private readonly loaded = signal<{ codes: readonly ForeignAccessCode[]; time: number }>({
-    codes: [],
-    time: 0,
-  });
+  protected readonly content = new PageContent(
+    async () => {
+      const codes = await this.foreignAccessService.getAllForeignAccessTokens();
+      return { codes, time: Date.now() };
+    },
+    (error) => log('Could not load the codes:', error),
+  );
   protected readonly foreignAccessTokens = computed(() => {
-    const { codes, time } = this.loaded();
+    const { codes, time } = this.content.value() ?? { codes: [], time: 0 };
     // The clock goes on every minute, and a code may be newer than that.
     const now = Math.max(this.clock.now(), time);
     return codes
@@ -72,43 +78,46 @@ export class ForeignAccessMenuComponent extends StatusNavigationComponent {
     this.userPermissionService.hasPermission(Permission.REVOKE_FOREIGN_ACCESS_CODE),
   );
 
-  constructor() {
-    super();
-    void this.getAllForeignAccessTokens();
-  }
-
   protected async createNewForeignAccessToken(): Promise<void> {
+    const known = new Set(this.content.value()?.codes.map(({ accessCode }) => accessCode));
     this.isBusy.set(true);
-    try {
-      await this.foreignAccessService.createNewForeignAccessToken(DURATION);
-    } catch (error) {
-      this.fail('CREATE_TOKEN', 'Cound not create new foreign access token.', error);
-    }
-    // In any case: where only the answer got lost, a code is there that lets people in.
-    await this.getAllForeignAccessTokens();
+    await this.change(
+      'CREATE_TOKEN',
+      this.foreignAccessService.createNewForeignAccessToken(DURATION),
+      (codes) => codes.some(({ accessCode }) => !known.has(accessCode)),
+    );
     this.isBusy.set(false);
   }
 
-  protected async deleteForeignAccessToken(accessCode: string): Promise<void> {
-    try {
-      await this.foreignAccessService.deleteForeignAccessToken(accessCode);
-      await this.getAllForeignAccessTokens();
-    } catch (error) {
-      this.fail('DELETE_TOKEN', 'Cound not delete foreign access token.', error);
-    }
+  protected deleteForeignAccessToken(deleted: string): Promise<void> {
+    return this.change(
+      'DELETE_TOKEN',
+      this.foreignAccessService.deleteForeignAccessToken(deleted),
+      (codes) => codes.every(({ accessCode }) => accessCode !== deleted),
+    );
   }
 
-  private async getAllForeignAccessTokens(): Promise<void> {
+  /** Loads the codes in any case: they tell whether only the answer to the change got lost. */
+  private async change(
+    name: 'CREATE_TOKEN' | 'DELETE_TOKEN',
+    request: Promise<unknown>,
+    isMade: (codes: readonly ForeignAccessCode[]) => boolean,
+  ): Promise<void> {
+    let hasFailed = false;
     try {
-      const codes = await this.foreignAccessService.getAllForeignAccessTokens();
-      this.loaded.set({ codes, time: Date.now() });
+      await request;
     } catch (error) {
-      this.fail('GET_TOKEN', 'Cound not get foreign access tokens.', error);
+      log(`${name} failed:`, error);
+      hasFailed = true;
+    }
+    await this.content.load();
+    const codes = this.content.value()?.codes;
+    if (hasFailed && !(codes && isMade(codes))) {
+      this.errorToastService.show(`FOREIGN_ACCESS.MENU.ERROR_TOAST.${name}`);
     }
   }
+}
 
-  private fail(name: string, text: string, error: unknown): void {
-    Logger.log(LogLevel.ERROR, 'ForeignAccessMenuComponent', text, error);
-    this.errorToastService.show(`FOREIGN_ACCESS.MENU.ERROR_TOAST.${name}`);
-  }
+function log(text: string, error: unknown): void {
+  Logger.log(LogLevel.ERROR, 'ForeignAccessMenuComponent', text, error);
 }
