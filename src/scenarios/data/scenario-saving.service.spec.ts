@@ -9,7 +9,7 @@ import { addThing, createFakeThing } from '@hb/things/data';
 import type { GeofenceAssignment } from './geofence-assignment';
 import { OpenScenarioService } from './open-scenario.service';
 import type { Scenario, ScenarioTask } from './scenario';
-import { deleteScenario, getScenariosInterrupted } from './scenario-action-creators';
+import { addScenario, deleteScenario, getScenariosInterrupted } from './scenario-action-creators';
 import { type Outcome, ScenarioSavingService } from './scenario-saving.service';
 import type { TransferScenario, TransferTask } from './scenario-sending';
 import { ScenarioActions } from './scenario.actions';
@@ -316,12 +316,19 @@ describe('ScenarioSavingService', () => {
     expect(gateway.scenarios.get('s1')?.triggers).toHaveLength(stored.triggers!.length);
   });
 
-  it('still knows which scenario is being deleted when an earlier deletion is refused', async () => {
+  it('knows which scenarios this phone deletes, until one stays or comes back', async () => {
+    const [evening, night] = [current(), { ...create('Nacht'), uid: 's9' }];
     gateway.mishaps.set('scenario-remove', 'refused');
-    const refused = saving.removeScenario(current());
-    void saving.removeScenario({ ...create('Nacht'), uid: 's9' });
+    const refused = saving.removeScenario(evening);
+    void saving.removeScenario(night);
+    expect(saving.removedUIDs()).toEqual(new Set(['s1', 's9']));
     expect(await refused).toBe('failed');
-    expect(saving.removedUID()).toBe('s9');
+    expect(saving.removedUIDs()).toEqual(new Set(['s9']));
+
+    expect(await saving.removeScenario(evening)).toBe('done');
+    expect(saving.removedUIDs()).toEqual(new Set(['s9', 's1']));
+    TestBed.inject(StoreService).dispatch(addScenario(evening));
+    expect(saving.removedUIDs()).toEqual(new Set(['s9']));
   });
 
   it('deletes a scenario with its assignments, once the gateway agrees', async () => {

@@ -5,11 +5,13 @@ import {
   EmptyError,
   filter,
   finalize,
+  first,
   firstValueFrom,
   map,
   merge,
   type Observable,
   skip,
+  skipWhile,
   Subject,
   switchMap,
   take,
@@ -89,8 +91,8 @@ export class ScenarioSavingService {
 
   /** The outcome of the save that is under way. Null while there is none. */
   readonly saving = this.latestSave.asReadonly();
-  /** The uid of the scenario that this phone has deleted last, or is about to. */
-  readonly removedUID = signal<string | undefined>(undefined);
+  /** The uids of the scenarios that this phone has deleted, or is about to. */
+  readonly removedUIDs = signal<ReadonlySet<string | undefined>>(new Set());
 
   constructor() {
     this.store
@@ -111,15 +113,24 @@ export class ScenarioSavingService {
   }
 
   async removeScenario(scenario: Scenario): Promise<Outcome> {
-    this.removedUID.set(scenario.uid);
+    const { uid } = scenario;
+    this.removedUIDs.update((uids) => new Set([...uids, uid]));
     const outcome = await this.inTurn(scenario, 'SCENARIO.REMOVE', async () => {
       const known = findStoredScenario(this.getScenarios(), scenario);
       // Somebody else, or an earlier tap, has already deleted the scenario.
       if (!known) return;
-      await this.attempt('remove', { uid: scenario.uid }, { known, changes: [] });
+      await this.attempt('remove', { uid }, { known, changes: [] });
     });
-    // Another scenario may be on its way out by now.
-    if (outcome !== 'done' && this.removedUID() === scenario.uid) this.removedUID.set(undefined);
+    // The scenario stays when that has failed, and a backup may bring a deleted one back.
+    const isThere$ = this.state$.pipe(map((state) => state.map.has(uid!)));
+    isThere$
+      .pipe(
+        skipWhile((isThere) => isThere && outcome === 'done'),
+        first(Boolean),
+      )
+      .subscribe(() =>
+        this.removedUIDs.update((uids) => new Set([...uids].filter((other) => other !== uid))),
+      );
     return outcome;
   }
 

@@ -91,8 +91,8 @@ export class ScenarioTemplateCustomComponent extends TemplateStepBase {
   protected readonly isBesideList = computed(() => this.navigationController?.owner !== undefined);
   /** Whether a change or deletion is on its way, until its outcome is known. */
   protected readonly isBusy = computed(() => {
-    const { removedUID, saving } = this.scenarioSavingService;
-    return saving() !== null || (this.isDetailView() && removedUID() === this.scenarioUID());
+    const { removedUIDs, saving } = this.scenarioSavingService;
+    return saving() !== null || removedUIDs().has(this.scenarioUID());
   });
 
   constructor() {
@@ -109,7 +109,7 @@ export class ScenarioTemplateCustomComponent extends TemplateStepBase {
     const pages = stack.viewStack();
     // The page may be on its way out already.
     if (!pages.includes(this)) return;
-    const isOwnWish = this.scenarioSavingService.removedUID() === this.scenarioUID();
+    const isOwnWish = this.scenarioSavingService.removedUIDs().has(this.scenarioUID());
     // Not when all scenarios go at once, after a logout or with another gateway.
     const isHomeOpen = selectScenarios(this.store.getState()).status === LoadStatus.FromGateway;
     if (stack.isInView() && isHomeOpen && !isOwnWish) this.errorToastService.show('SCENARIO.GONE');
