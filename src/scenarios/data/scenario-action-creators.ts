@@ -55,6 +55,7 @@ export const keepUpWithScenario = createAction<{ known: Scenario | undefined; ne
 );
 export const clearCurrentScenario = createAction('CLEAR_CURRENT_SCENARIO');
 export const setStepId = createAction<number>('SET_STEP_ID');
+export const getAssignments = createAction('GET_ASSIGNMENTS');
 /** Brings all assignments that the gateway has. */
 export const getAssignmentsFinished = createAction<readonly GeofenceAssignment[]>(
   'GET_ASSIGNMENTS_FINISHED',

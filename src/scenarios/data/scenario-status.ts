@@ -3,6 +3,6 @@ export enum ScenarioStatus {
   UNINITIALIZED = 'UNINITIALIZED',
   INITIALIZING = 'INITIALIZING',
   VALID = 'VALID',
-  /** The scenario names a device, phone or place that is gone. */
+  /** The scenario names a device, place or scenario that is gone. */
   INVALID = 'INVALID',
 }

@@ -8,6 +8,7 @@ import {
   map,
   mergeMap,
   pairwise,
+  startWith,
   switchMap,
 } from 'rxjs';
 import { Logger, LogLevel, Read } from '@hb/base-ui/util';
@@ -95,6 +96,8 @@ export class ScenarioActions {
       switchMap(([scenario, isConnected]) =>
         isConnected && getGeofenceAssignmentsUidsFromScenario(scenario).length > 0
           ? from(this.geofenceAssignmentService.getAllGeofenceAssignments()).pipe(
+              map(actions.getAssignmentsFinished),
+              startWith(actions.getAssignments()),
               catchError((error: unknown) => {
                 Logger.log(LogLevel.ERROR, 'ScenarioActions', 'No assignments:', error);
                 return EMPTY;
@@ -102,7 +105,6 @@ export class ScenarioActions {
             )
           : EMPTY,
       ),
-      map(actions.getAssignmentsFinished),
     );
 
   readonly epics: readonly Epic[] = [

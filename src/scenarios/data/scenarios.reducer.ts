@@ -18,6 +18,8 @@ export interface ScenariosState extends LoadableState<Scenario> {
   begunScenario: Scenario | null;
   /** Whose presence the scenarios watch, and where: known once one of them is open. */
   assignments: Map<string, GeofenceAssignment>;
+  /** Whether these are all that the gateway has, so that one that is missing has gone. */
+  areAssignmentsKnown: boolean;
   /** The open scenario as it was last sent. The user may have changed more since. */
   sentScenario: Scenario | null;
   /** The step of the template that is shown. */
@@ -42,6 +44,7 @@ const initialState: ScenariosState = {
   currentScenario: null,
   begunScenario: null,
   assignments: new Map(),
+  areAssignmentsKnown: false,
   sentScenario: null,
   stepId: 0,
   taskCreationState: { config: { taskCategory: null, entryPoint: null, allowedTaskTypes: null } },
@@ -94,7 +97,11 @@ export const scenariosReducer = createReducer(initialState, (builder) =>
     .addCase(actions.setStepId, (state, { payload }) => {
       state.stepId = payload;
     })
+    .addCase(actions.getAssignments, (state) => {
+      state.areAssignmentsKnown = false;
+    })
     .addCase(actions.getAssignmentsFinished, (state, { payload }) => {
+      state.areAssignmentsKnown = true;
       state.assignments = new Map(payload.map((assignment) => [assignment.uid, assignment]));
     })
     .addCase(actions.sendScenario, (state, { payload }) => {

@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { translateIfKey } from '@hb/base-ui/util';
-import { StoreService } from '@hb/core/store';
+import { LoadStatus, StoreService } from '@hb/core/store';
 import {
+  type GeofenceAssignment,
   GeofenceStateBehaviour,
   getAssignmentOfTask,
   ScenarioService,
@@ -31,7 +32,16 @@ export class PlainTaskTextService {
 
   private readonly store = inject(StoreService);
   private readonly assignments = this.store.signal((state) => selectScenarios(state).assignments);
+  private readonly areAssignmentsKnown = this.store.signal(
+    (state) => selectScenarios(state).areAssignmentsKnown,
+  );
+  private readonly areScenariosKnown = this.store.signal(
+    (state) => selectScenarios(state).status === LoadStatus.FromGateway,
+  );
   private readonly geofences = this.store.signal((state) => selectGeofences(state).map);
+  private readonly areGeofencesKnown = this.store.signal(
+    (state) => selectGeofences(state).status === LoadStatus.FromGateway,
+  );
   private readonly isRunByHand = this.store.signal((state) =>
     selectScenarios(state).currentScenario?.triggers?.some(({ category }) => category === 'MANUAL'),
   );
@@ -43,12 +53,17 @@ export class PlainTaskTextService {
   private readonly describePresence: Describe = (task, kind) => {
     const assignment = getAssignmentOfTask(task, this.assignments());
     const place = this.geofences().get(assignment?.geofenceUID ?? '');
+    const count = assignment?.deviceUUIDs.length ?? 0;
+    if (!place) {
+      const isMissing = this.isPlaceMissing(task, assignment);
+      return {
+        details: isMissing ? this.text('SCENARIO_TASK_LIST_ITEM.MISSING_PLACE') : '',
+        count,
+      };
+    }
     const isInside =
       assignment?.geofenceStateBehaviour === GeofenceStateBehaviour.SOMEBODY_ENTERED_FENCE;
-    return {
-      details: place ? `${describeGeofence(place)} ${this.describeWay(isInside, kind)}` : '',
-      count: assignment?.deviceUUIDs.length ?? 0,
-    };
+    return { details: `${describeGeofence(place)} ${this.describeWay(isInside, kind)}`, count };
   };
 
   /** By category. `ThingTaskTextService` describes all others. */
@@ -88,6 +103,15 @@ export class PlainTaskTextService {
     };
   }
 
+  /** Itself, or the assignment that ties the task to it. */
+  private isPlaceMissing(
+    { configuration }: ScenarioTask,
+    assignment: GeofenceAssignment | undefined,
+  ): boolean {
+    if (assignment) return this.areGeofencesKnown();
+    return this.areAssignmentsKnown() && Boolean(configuration?.geofenceAssignmentUID);
+  }
+
   private describeWay(isInside: boolean, kind: ScenarioTaskKind): string {
     const [inside, outside] =
       kind === ScenarioTaskKind.SCENARIO_CONDITION
@@ -98,6 +122,9 @@ export class PlainTaskTextService {
 
   private describeActivation({ value, scenario: uid }: Readonly<Record<string, unknown>>) {
     const target = typeof uid === 'string' ? this.scenarioService.scenario(uid)() : undefined;
+    if (uid && !target && this.areScenariosKnown()) {
+      return { details: this.text('SCENARIO_TASK_LIST_ITEM.GONE_SCENARIO'), count: 0 };
+    }
     return {
       ...(target && { title: this.scenarioService.getScenarioLabel(target) }),
       details: this.text(

@@ -151,6 +151,33 @@ describe('ScenarioTaskRowComponent', () => {
     expect(read()).toBe(expected);
   });
 
+  it.each<[ScenarioTaskKind, string, TaskConfiguration, string]>([
+    [SCENARIO_TRIGGER, 'SMOKE', { items: { 'gone:0': 'a' } }, 'Ein Gerät gibt es nicht mehr'],
+    [SCENARIO_TRIGGER, 'NOBODY_HOME', { geofenceAssignmentUID: 'gone' }, 'Der Ort fehlt'],
+    [SCENARIO_TRIGGER, 'NOBODY_HOME', { geofenceAssignmentUID: 'placeless' }, 'Der Ort fehlt'],
+    [
+      SCENARIO_ACTION,
+      'SCENARIO_ACTIVATION',
+      { value: true, scenario: 'gone' },
+      'Das Szenario gibt es nicht mehr',
+    ],
+  ])('%s %s %j says "%s" once that is certain', async (kind, category, configuration, expected) => {
+    const { fixture, read } = showTask(kind, category, configuration);
+    await fixture.whenStable();
+    expect(read()).not.toContain(expected);
+    const assignments = [{ uid: 'placeless', geofenceUID: 'gone', deviceUUIDs: ['a'] }];
+    for (const [list, payload] of Object.entries({
+      GET_THINGS_AFTER: {},
+      GET_SCENARIOS_AFTER: {},
+      GET_GEOFENCES_FINISHED: {},
+      GET_ASSIGNMENTS_FINISHED: assignments,
+    })) {
+      store.dispatch({ type: list, payload } as never);
+    }
+    await fixture.whenStable();
+    expect(read()).toContain(`| ${expected} |`);
+  });
+
   it('names the room that a device is in now', async () => {
     const { fixture, read } = showTask(SCENARIO_TRIGGER, 'WATER', { items: lamp });
     await fixture.whenStable();
