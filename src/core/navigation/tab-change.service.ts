@@ -12,10 +12,7 @@ export interface AnalyticsItem {
   readonly category?: string;
 }
 
-/**
- * Pages of the menu that other tabs lead to, above its first screen. The menu provides them in
- * `app.config.ts`.
- */
+/** Pages of the menu that other tabs lead to, above its first screen. The menu provides them. */
 @Injectable({ providedIn: 'root' })
 export class MenuNavigation {
   canNavigateToAnalytics(_item: AnalyticsItem): boolean {

@@ -7,7 +7,7 @@ import {
 import { loadCode } from '@hb/platform';
 import type { ComponentRegistry } from './component-registry';
 
-/** Names the screens of a domain, in `app.config.ts`: `provideComponents(…, { ImprintComponent })`. */
+/** Names the screens of a domain: `provideComponents(…, { ImprintComponent })`. */
 export function provideComponents<T>(
   registry: Type<ComponentRegistry<T>>,
   components: Readonly<Record<string, Type<T>>>,
