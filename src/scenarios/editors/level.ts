@@ -1,6 +1,6 @@
-import { NumberUtils } from '@hb/base-ui/util';
+import { NumberUtils, TemperatureUnit } from '@hb/base-ui/util';
 import { readWholeNumber } from '@hb/things';
-import type { Item } from '@hb/things/data';
+import { heatingScales, type Item } from '@hb/things/data';
 import type { LevelKind } from './task-editors';
 
 /** The values among which the user chooses one. */
@@ -17,7 +17,11 @@ export interface Level {
 const shares: Level = { min: 0, max: 100, step: 5, unit: 'MEASUREMENT_UNIT.PERCENT' };
 
 export const levels: Readonly<Record<LevelKind, Level>> = {
-  TEMPERATURE: { min: 4, max: 28, step: 0.5, unit: 'MEASUREMENT_UNIT.CELSIUS' },
+  TEMPERATURE: {
+    ...heatingScales[TemperatureUnit.CELSIUS],
+    step: 0.5,
+    unit: 'MEASUREMENT_UNIT.CELSIUS',
+  },
   HUMIDITY: { ...shares, step: 1 },
   DIMMER: shares,
   SHUTTER: shares,

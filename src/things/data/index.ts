@@ -45,6 +45,7 @@ export {
 export { ItemValueDelegatorActions } from './item-value-delegator.actions';
 export type { ItemValueDelegator } from './item-value-delegator';
 export { getFreshTemperatures } from './fresh-temperatures';
+export { heatingScales } from './heating-scales';
 export * from './items-of-thing';
 export { provideThingsData } from './provide-things-data';
 export { LiveCameraService } from './live-camera.service';

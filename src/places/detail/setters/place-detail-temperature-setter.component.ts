@@ -4,7 +4,12 @@ import { SvgIconComponent } from '@hb/base-ui/components';
 import { NumberUtils, TemperatureUnit, TemperatureUtils } from '@hb/base-ui/util';
 import { AlertService } from '@hb/controls';
 import { ColorSliderComponent } from '@hb/things';
-import { DecimalItemStateAdapterService, type Item, ItemCategory } from '@hb/things/data';
+import {
+  DecimalItemStateAdapterService,
+  heatingScales,
+  type Item,
+  ItemCategory,
+} from '@hb/things/data';
 import { ItemsOfPlace } from './items-of-place';
 
 const WARNING = 'PLACE_DETAIL_TEMPERATURE_SETTER.FAILED_MODAL';
@@ -30,8 +35,8 @@ const WARNING = 'PLACE_DETAIL_TEMPERATURE_SETTER.FAILED_MODAL';
     <hb-color-slider
       axis="x"
       [aria-label]="'PLACE_DETAIL_TEMPERATURE_SETTER.ALL' | translate"
-      [minValue]="minValue"
-      [maxValue]="maxValue"
+      [minValue]="scale.min"
+      [maxValue]="scale.max"
       [interval]="0.5"
       [snaps]="true"
       [roundingPrecision]="1"
@@ -53,9 +58,8 @@ export class PlaceDetailTemperatureSetterComponent {
 
   readonly placeUID = input.required<string>();
 
-  protected readonly minValue = 4;
-  protected readonly maxValue = 28;
-  protected readonly middle = (this.minValue + this.maxValue) / 2;
+  protected readonly scale = heatingScales[TemperatureUnit.CELSIUS];
+  protected readonly middle = (this.scale.min + this.scale.max) / 2;
   protected readonly unit: string = inject(TranslateService).instant('MEASUREMENT_UNIT.CELSIUS');
   protected readonly warningTitle = `${WARNING}.HEADING`;
 

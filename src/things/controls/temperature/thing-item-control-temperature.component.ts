@@ -5,18 +5,13 @@ import { ChosenValue, CurvedSliderComponent } from '@hb/controls';
 import { PendingSpinnerComponent } from '@hb/core/navigation';
 import {
   DecimalItemStateAdapterService,
+  heatingScales,
   ItemAccessMode,
   ItemCategory,
   ItemStateChangeService,
 } from '@hb/things/data';
 import { ThingItemControlBaseComponent } from '../base/thing-item-control-base.component';
 import { ThingItemControlTemperatureButtonBarComponent } from './thing-item-control-temperature-button-bar.component';
-
-/** What a heating can be set to, in the steps of its unit. The precision is that of the slider. */
-const scales = {
-  [TemperatureUnit.CELSIUS]: { min: 4, max: 28, precision: 0.5 },
-  [TemperatureUnit.FAHRENHEIT]: { min: 40, max: 82, precision: 0 },
-};
 
 /** Sets the temperature that a heating keeps, in the unit that it counts in. */
 @Component({
@@ -44,7 +39,7 @@ export class ThingItemControlTemperatureComponent extends ThingItemControlBaseCo
     const unit = item && this.adapter.getUnit(item);
     return unit === TemperatureUnit.FAHRENHEIT ? unit : TemperatureUnit.CELSIUS;
   });
-  protected readonly scale = computed(() => scales[this.unit()]);
+  protected readonly scale = computed(() => heatingScales[this.unit()]);
   protected readonly displayUnit = computed(() => this.adapter.translateUnit(this.unit()));
   protected readonly unknownText = computed(() =>
     NumberUtils.formatWithUnit(null, this.displayUnit()),
