@@ -36,9 +36,14 @@ describe('AnalyticsDataviewComponent', () => {
       await fixture.whenStable();
     };
     return {
+      page,
       figures: () => [...page.querySelectorAll('dd')].map((figure) => figure.textContent),
       goBack: async () => {
         page.querySelector<HTMLElement>('[aria-label$=PREVIOUS]')!.click();
+        await fixture.whenStable();
+      },
+      retry: async () => {
+        page.querySelector<HTMLElement>('hb-load-state button')!.click();
         await fixture.whenStable();
       },
       answer: async (request: number, content: unknown) => {
@@ -55,8 +60,8 @@ describe('AnalyticsDataviewComponent', () => {
   const day = (...values: unknown[]) =>
     values.map((value, index) => ({ time: `2026-03-0${index + 1}T00:00:00`, value }));
 
-  it('shows the period that was asked for last, and nothing once an answer fails', async () => {
-    const { answer, fail, figures, goBack } = await open('TEMPERATURE');
+  it('shows the period that was asked for last, and says when it cannot be had', async () => {
+    const { answer, fail, figures, goBack, page, retry } = await open('TEMPERATURE');
     await answer(0, day(1, null, 3));
     const unit = 'MEASUREMENT_UNIT.CELSIUS';
     expect(figures()).toEqual([`1 ${unit}`, `2 ${unit}`, `3 ${unit}`]);
@@ -69,8 +74,10 @@ describe('AnalyticsDataviewComponent', () => {
 
     await goBack();
     await fail(3);
-    expect(charts.data?.values).toEqual([]);
-    expect(figures()).toEqual(Array(3).fill('— MEASUREMENT_UNIT.CELSIUS'));
+    expect(page.innerText).toContain('ANALYTICS_DATAVIEW.LOAD_ERROR');
+    await retry();
+    await answer(4, day(30));
+    expect(charts.data?.values).toEqual([30]);
   });
 
   it.each([

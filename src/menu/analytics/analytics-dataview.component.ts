@@ -15,10 +15,9 @@ import { ChartComponent } from '@hb/base-ui/chart';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { Logger, LogLevel, NumberUtils } from '@hb/base-ui/util';
 import { SegmentedControlComponent } from '@hb/controls';
-import { PendingSpinnerComponent } from '@hb/core/navigation';
+import { LoadStateComponent, PendingSpinnerComponent } from '@hb/core/navigation';
 import {
   type AnalyticsAggregation,
-  type AnalyticsDataPoint,
   analyticsMeasurements,
   type AnalyticsSelection,
   AnalyticsService,
@@ -43,6 +42,7 @@ import { summarize } from './statistics';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     ChartComponent,
+    LoadStateComponent,
     PendingSpinnerComponent,
     SegmentedControlComponent,
     SvgIconComponent,
@@ -88,24 +88,31 @@ export class AnalyticsDataviewComponent {
     measurement: this.measurement(),
     itemUIDs: this.itemUIDs(),
   }));
+  /** How often the request was made again after a failure. */
+  protected readonly retries = signal(0);
   private readonly request = computed(() => ({
     selection: this.selection(),
     moment: this.moment(),
     timeFrame: this.currentTimeFrame(),
+    retries: this.retries(),
   }));
-  /** The newest answer. What comes for an older request no longer counts. */
+  /**
+   * The newest answer, with null in place of the points after a failure. What comes for an older
+   * request no longer counts.
+   */
   private readonly answer = toSignal(
     toObservable(this.request).pipe(
       switchMap((request) => {
         const { moment, selection, timeFrame } = request;
         return from(this.analyticsService.getData(selection, moment, timeFrame)).pipe(
-          catchError(this.replaceBy<readonly AnalyticsDataPoint[]>([])),
+          catchError(logFailure),
           map((points) => ({ request, points })),
         );
       }),
     ),
   );
   protected readonly isLoading = computed(() => this.answer()?.request !== this.request());
+  protected readonly hasFailed = computed(() => this.answer()?.points === null);
   /** The same for all periods. What could not be had is asked for again with the next one. */
   private readonly overall = toSignal(
     toObservable(this.request).pipe(
@@ -114,7 +121,7 @@ export class AnalyticsDataviewComponent {
         analyticsMeasurements[selection.measurement].showOverall
           ? from(this.analyticsService.getOverall(selection)).pipe(
               tap(() => (this.overallSelection = selection)),
-              catchError(this.replaceBy(null)),
+              catchError(logFailure),
             )
           : of(null),
       ),
@@ -122,16 +129,16 @@ export class AnalyticsDataviewComponent {
   );
   private overallSelection?: AnalyticsSelection;
 
-  private readonly values = computed(() => this.answer()?.points.map(({ value }) => value) ?? []);
+  private readonly values = computed(() => this.answer()?.points?.map(({ value }) => value) ?? []);
   protected readonly chart = computed((): ChartData => {
     const { chartStepSize, chartType, statisticsDecimalPlaces, timeFrames } = this.look();
-    const { points = [], request } = this.answer() ?? {};
+    const { points, request } = this.answer() ?? {};
     const timeFrame = request?.timeFrame ?? this.currentTimeFrame();
     const clock = timeFrame === 'DAY' ? ` ${this.text('CALENDAR_LABEL_OCLOCK')}` : '';
     return {
       type: chartType,
       name: this.textOfMeasurement('CHART_DATA_LABEL'),
-      labels: createChartLabels(points, timeFrame, this.text('CALENDAR_LABEL_WEEK_SHORT')),
+      labels: createChartLabels(points ?? [], timeFrame, this.text('CALENDAR_LABEL_WEEK_SHORT')),
       values: this.values(),
       minimum: 0,
       maximum: timeFrames[timeFrame]!,
@@ -181,12 +188,9 @@ export class AnalyticsDataviewComponent {
   private textOfMeasurement(key: string): string {
     return this.translateService.instant(`ANALYTICS.CONFIG.${this.measurement()}.${key}`);
   }
+}
 
-  /** What cannot be had leaves a gap, for the other figures are worth having by themselves. */
-  private replaceBy<T>(content: T): (error: unknown) => Observable<T> {
-    return (error) => {
-      Logger.log(LogLevel.WARNING, 'AnalyticsDataviewComponent', 'No figures:', error);
-      return of(content);
-    };
-  }
+function logFailure(error: unknown): Observable<null> {
+  Logger.log(LogLevel.WARNING, 'AnalyticsDataviewComponent', 'No figures:', error);
+  return of(null);
 }

@@ -5,7 +5,11 @@ import { from, map } from 'rxjs';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { ArrayUtils } from '@hb/base-ui/util';
 import { ChangelogListComponent, ChangelogType, readReleases } from '@hb/core/first-run';
-import { ColumnComponent, StatusNavigationComponent } from '@hb/core/navigation';
+import {
+  ColumnComponent,
+  LoadStateComponent,
+  StatusNavigationComponent,
+} from '@hb/core/navigation';
 import { DocumentService, DocumentType } from '@hb/core/storage';
 import { filterChangelogBySelectedType } from './filter-by-type';
 
@@ -13,7 +17,13 @@ import { filterChangelogBySelectedType } from './filter-by-type';
 @Component({
   selector: 'hb-changelog',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ChangelogListComponent, ColumnComponent, SvgIconComponent, TranslatePipe],
+  imports: [
+    ChangelogListComponent,
+    ColumnComponent,
+    LoadStateComponent,
+    SvgIconComponent,
+    TranslatePipe,
+  ],
   template: `
     <hb-column>
       <div class="hb-changelog__filter">
@@ -33,9 +43,7 @@ import { filterChangelogBySelectedType } from './filter-by-type';
       @for (release of filteredChangelogs(); track $index) {
         <hb-changelog-list class="hb-changelog__release" [changelog]="release" />
       } @empty {
-        @if (changelogs()) {
-          <p class="hb-changelog__empty">{{ 'CHANGELOG.NO_CHANGELOGS' | translate }}</p>
-        }
+        <hb-load-state textKey="CHANGELOG.NO_CHANGELOGS" [isLoading]="!changelogs()" />
       }
     </hb-column>
   `,
