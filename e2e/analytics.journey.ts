@@ -31,7 +31,10 @@ for (const [screen, viewport] of Object.entries(screens)) {
       app.expectErrors(503);
       await home.disturb({ request: 'getData', status: 503 });
       await page.getByRole('button', { name: 'Vorheriger Zeitraum' }).click();
-      await expect(total).toHaveText('— kWh');
+      await expect(page.getByText('Die Messwerte lassen sich gerade nicht laden.')).toBeVisible();
+      await home.calmDown();
+      await page.getByRole('button', { name: 'Noch einmal versuchen' }).click();
+      await expect(page.getByText('Höchstwert')).toBeVisible();
     });
   });
 }
