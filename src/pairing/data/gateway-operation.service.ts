@@ -90,6 +90,19 @@ export class GatewayOperationService {
     ).pipe(switchMap(() => this.runOnce(operation)));
   }
 
+  /**
+   * Emits once, after this time in ms, but never while the connection is lost: nobody can tell what has
+   * come of anything until it is back.
+   */
+  awaitTime(limit: number): Observable<unknown> {
+    // A clock time, for timers rest while a phone is locked.
+    const deadline = new Date(Date.now() + limit);
+    return this.isConnected$.pipe(
+      switchMap((isConnected) => (isConnected ? timer(deadline) : NEVER)),
+      take(1),
+    );
+  }
+
   private runOnce(operation: GatewayOperation): Observable<OperationProgress> {
     return defer(() => {
       let mayBeRunning = false;
@@ -153,12 +166,7 @@ export class GatewayOperationService {
   }
 
   private awaitEnd(operation: GatewayOperation, limit: number): Observable<OperationProgress> {
-    // A clock time, for timers rest while a phone is locked.
-    const deadline = new Date(Date.now() + limit);
-    const isOver$ = this.isConnected$.pipe(
-      // Nobody can tell what has come of it until the connection is back.
-      switchMap((isConnected) => (isConnected ? timer(deadline) : NEVER)),
-      take(1),
+    const isOver$ = this.awaitTime(limit).pipe(
       switchMap(() => stopIfRunning(operation)),
       // The report of the end should come before that.
       delay(this.patience),

@@ -227,14 +227,19 @@ describe('ThingBindingWaiterService', () => {
     ['added approved approved', true],
     ['59s added approved', true],
     ['lock added unlock', true],
-    ['60s', false],
-    // The answer was lost while the phone was locked.
+    ['65s', false],
+    // Reports were lost while the phone was locked.
+    ['lock 60s unlock added', true],
+    ['lock 60s unlock 5s', false],
     ['10s added approved', true, false],
+    // Somebody else adds a device.
+    ['addedOther approvedOther 9s added approved', true],
   ])('takes the picked one into the home: %s', (script, success, isAnswered = true) => {
     if (!isAnswered) delete backend.results[Request.APPROVE_THING_CANDIDATE];
     waiter.approveThingCandidate(candidate).subscribe((result) => results.push(result));
     play(script);
     expect(results).toEqual([success ? { success } : { success, errorType: 'PAIRING_FAILED' }]);
+    expect(selectBinding(store.getState()).pairedThingUID).toBe(success ? dimmer.uid : null);
     expect(pages).toEqual([]);
   });
 

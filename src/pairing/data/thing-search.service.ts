@@ -11,7 +11,6 @@ import {
   switchMap,
   take,
   tap,
-  timer,
 } from 'rxjs';
 import { filterDefined } from '@hb/base-ui/util';
 import { ENVIRONMENT } from '@hb/core/settings';
@@ -70,11 +69,20 @@ export class ThingSearchService {
       if (this.thingBindingService.getPairedThingUID()) return of(SUCCESS);
       if (!candidate) return of(failure(BindingErrorType.PAIRING_FAILED));
       const former = this.thingArrivalService.getThings();
+      const { overrideExistingThing } = selectBinding(this.store.getState());
       return merge(
-        this.thingBindingService.approvedThingUID$,
+        this.thingBindingService.approvedThingUID$.pipe(
+          // Other phones may add devices, too. One that replaces another may take over its uid.
+          filter((uid) => uid === candidate.uid || overrideExistingThing),
+        ),
         defer(() => this.thingBindingService.gatewayApproveCandidate(candidate.uid)).pipe(
-          switchMap((isAccepted) => timer(isAccepted ? this.timeToApprove : 0)),
-          map(() => this.thingArrivalService.findArrival(former)),
+          switchMap((isAccepted) =>
+            isAccepted
+              ? this.operationService
+                  .awaitTime(this.timeToApprove)
+                  .pipe(switchMap(() => this.thingArrivalService.awaitArrival(former)))
+              : of(this.thingArrivalService.findArrival(former)),
+          ),
         ),
         // The report of the approval may have been lost with the connection.
         this.operationService.reconnected$.pipe(
