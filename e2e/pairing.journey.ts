@@ -58,6 +58,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await wizard.tap('Verbinden');
       const alert = page.getByRole('dialog', { name: 'Falsches Passwort' });
       await alert.getByRole('button', { name: 'OK' }).click();
+      await expect(password).toBeFocused();
       await password.fill('richtig');
       await wizard.tap('Verbinden');
       await wizard.leave('Deine Kamera ist im WLAN', 'Weiter');

@@ -185,6 +185,7 @@ describe('ThingWizardContainerComponent', () => {
     backend.refused.add(Request.APPROVE_THING_CANDIDATE);
     await pick(wizard);
     await wizard.shows('PAIRING_FAILED');
+    expect(wizard.progress).toBe('75');
     await wizard.press('BUTTON_LABEL_FAIL');
 
     await wizard.shows('a:plug: press');

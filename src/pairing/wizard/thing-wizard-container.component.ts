@@ -105,7 +105,7 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
 
   constructor() {
     super();
-    followWizardNotices(() => this.pages.top?.refreshUI());
+    followWizardNotices(() => this.pages.top?.onNoticeClosed());
   }
 
   ngOnInit(): void {
@@ -371,10 +371,13 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
     this.successHasBeenDisplayed ||= outcome.status;
     const isFollowed = this.thingTypeUIDStack.length > 0;
     const description = (isFollowed && outcome.descriptionBeforeNext) || outcome.description;
+    let progress: number | undefined;
+    if (!outcome.status) progress = this.pages.top?.currentProgress();
+    else if (!isFollowed && !this.pages.hasMore) progress = 1;
     this.pages.showCounted(
       ThingWizardStatusStepComponent,
       { outcome: { ...outcome, description }, canGoBack: false },
-      outcome.status && !isFollowed && !this.pages.hasMore,
+      progress,
     );
   }
 

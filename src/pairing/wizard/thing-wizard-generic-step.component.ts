@@ -1,7 +1,11 @@
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
+  ElementRef,
+  inject,
+  Injector,
   linkedSignal,
   reflectComponentType,
   type Type,
@@ -73,6 +77,9 @@ import { ThingWizardStepComponent } from './thing-wizard-step.component';
   `,
 })
 export class ThingWizardGenericStepComponent extends ThingWizardStepComponent {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+
   /** Emits the `inputId` of the input whose own action a pressed button stands for. */
   private readonly inputValueActionSubject = new Subject<string>();
 
@@ -90,6 +97,15 @@ export class ThingWizardGenericStepComponent extends ThingWizardStepComponent {
   };
   private readonly validities = linkedSignal(() => this.inputs().map(() => false));
   protected readonly isValid = computed(() => this.validities().every(Boolean));
+
+  /** What the user has typed may be wrong, so the first text field gets the focus. */
+  override onNoticeClosed(): void {
+    super.onNoticeClosed();
+    // Until the page is drawn anew, its fields are still locked.
+    afterNextRender(() => this.host.querySelector<HTMLElement>(':read-write')?.focus(), {
+      injector: this.injector,
+    });
+  }
 
   protected override onProceederClicked(action: ThingWizardAction): void {
     if (action.type !== 'inputValueAction') return super.onProceederClicked(action);

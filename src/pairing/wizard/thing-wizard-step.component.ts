@@ -85,6 +85,11 @@ export abstract class ThingWizardStepComponent extends StatusNavigationComponent
     this.isBusy.set(false);
   }
 
+  /** Called when the user has closed a notice, such as one about a wrong password. */
+  onNoticeClosed(): void {
+    this.refreshUI();
+  }
+
   /** Locks the buttons when something else than a press of them leads on. */
   lock(): void {
     this.isBusy.set(true);

@@ -122,11 +122,11 @@ export class WizardPages {
     return true;
   }
 
-  /** Shows a page that counts for the progress. The bar is full with the last one. */
-  showCounted(type: Type<ThingWizardStepComponent>, inputs: Bindings, isLast = false): void {
+  /** Shows a page that counts for the progress. `progress` is for a bar that shows another one. */
+  showCounted(type: Type<ThingWizardStepComponent>, inputs: Bindings, progress?: number): void {
     this.shownPages++;
     const share = this.shownPages / Math.max(1, this.expectedPages);
-    const currentProgress = isLast ? 1 : Math.min(1, share);
+    const currentProgress = progress ?? Math.min(1, share);
     const { navigationSubTitle, navigationTitle } = this;
     void this.show(type, { ...inputs, currentProgress, navigationSubTitle, navigationTitle });
   }
