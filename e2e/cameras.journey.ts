@@ -110,7 +110,10 @@ for (const [screen, viewport] of Object.entries(screens)) {
     });
 
     test('stored pictures are found by day, saved and deleted', async ({ app, home, page }) => {
+      app.expectErrors(503);
+      await home.disturb({ request: '/summary', status: 503, times: 1 });
       await openGallery(page);
+      await camera.tap('Noch einmal versuchen');
       const days = page.locator('hb-thing-image-gallery [aria-expanded]');
       await expect(days).toHaveCount(6);
       await days.nth(1).click();
@@ -123,7 +126,6 @@ for (const [screen, viewport] of Object.entries(screens)) {
       expect((await download).suggestedFilename()).toMatch(/^Kamera Einfahrt_.*\.jpg$/);
       await expect(page.getByText('Bild gespeichert')).toBeVisible();
 
-      app.expectErrors(503);
       await home.disturb({ request: 'DELETE', status: 503, times: 1 });
       await camera.tap('Bild löschen');
       await expect(page.getByText('Bild nicht gelöscht')).toBeVisible();

@@ -47,6 +47,11 @@ export class ThingImageGalleryComponent extends StatusNavigationComponent implem
   });
 
   ngOnInit(): void {
+    this.loadDays();
+  }
+
+  protected loadDays(): void {
+    this.hasFailed.set(false);
     this.storedImages.loadDays().catch(() => this.hasFailed.set(true));
   }
 
