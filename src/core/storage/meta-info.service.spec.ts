@@ -13,6 +13,7 @@ import { WebsocketStatus } from '../store/statuses';
 import { StoreService } from '../store/store.service';
 import { ErrorToastService } from '../toasts/error-toast.service';
 import { provideFiles } from './files';
+import { ImageService } from './image.service';
 import { type MetaInfoEntry, MetaInfoService } from './meta-info.service';
 
 interface Look extends MetaInfoEntry {
@@ -216,5 +217,22 @@ describe('MetaInfoService', () => {
     await change();
     expect(written()).toEqual([[withImage({ id: 'new', created: 1 })]]);
     await vi.waitFor(() => expect(deleted()).toHaveLength(1));
+  });
+
+  it('ends with the picture that was chosen last, and deletes all others', async () => {
+    keepAtBackend({ ...red, image: { id: 'old' } });
+    const uploads = ['first', 'second', 'third'].map((id) => {
+      const upload = Promise.withResolvers<string>();
+      return { ...upload, finish: () => upload.resolve(id) };
+    });
+    const persistImage = vi.spyOn(TestBed.inject(ImageService), 'persistImage');
+    for (const { promise } of uploads) persistImage.mockReturnValueOnce(promise);
+    const changes = uploads.map(() => looks.changeMetaInfo('a', { image: { base64: 'AAAA' } }));
+    for (const position of [0, 2, 1]) uploads[position].finish();
+    await Promise.all(changes);
+    expect(looks.getMetaInfo('a')?.image).toEqual({ id: 'third' });
+    const deleted = () => backend.calls.map(({ call }) => call).filter((call) => /^DEL/.test(call));
+    const others = ['first', 'old', 'second'].map((id) => `DELETE ${IMAGES}/${id}`);
+    await vi.waitFor(() => expect(deleted().sort()).toEqual(others));
   });
 });

@@ -48,6 +48,10 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
   private readonly stored = signal<MetaInfoMap<T> | null>(null);
   /** Changes that the backend does not have yet. */
   private readonly edits = signal<readonly Edit<T>[]>([]);
+  /** Counts how often somebody has chosen a picture, to tell which choice was later. */
+  private pictureChoices = 0;
+  /** The latest of these choices that has become an edit, by uid. */
+  private readonly latestChoices = new Map<string, number>();
   /** The user and the home that entries and edits belong to. */
   private owner: string | null = null;
   private recovery = Promise.resolve();
@@ -125,20 +129,19 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
 
   /**
    * Changes these fields of the entry and leaves its others alone. A field that is undefined is
-   * removed. A new picture is uploaded first, and nothing changes when that fails. Resolves after
-   * the first attempt to write the change, also when that failed.
+   * removed. A new picture is uploaded first. Nothing changes when that fails, or takes longer than
+   * storing a picture that was chosen later. Resolves after the first attempt to write the change,
+   * also when that failed.
    */
   async changeMetaInfo(uid: string, fields: Partial<T>): Promise<void> {
-    const { image } = fields;
-    if (!image) return this.edit({ uid, kind: 'change', fields });
+    if (!('image' in fields)) return this.edit({ uid, kind: 'change', fields });
+    const choice = ++this.pictureChoices;
     const { owner } = this;
-    const uploaded = image.id ? image : await this.upload(image);
+    const image = fields.image && (await this.upload(fields.image));
     if (owner !== this.owner) throw new Error('The picture belongs to another home');
-    return this.edit({
-      uid,
-      kind: 'change',
-      fields: { ...fields, image: cutBase64FromImage(uploaded) },
-    });
+    if (choice < (this.latestChoices.get(uid) ?? 0)) return this.deleteImage(image?.id);
+    this.latestChoices.set(uid, choice);
+    return this.edit({ uid, kind: 'change', fields: { ...fields, image } });
   }
 
   /** Gives the entry these fields where it lacks them. */
@@ -155,10 +158,11 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
     return Object.fromEntries(read.map(([uid, entry]) => [uid, { ...entry, referenceUID: uid }]));
   }
 
+  /** The picture as entries refer to it. One that the backend does not have yet is uploaded. */
   private async upload(image: ImageRecord): Promise<ImageRecord> {
-    const id = await this.imageService.persistImage(image, this.namespace);
+    const id = image.id ?? (await this.imageService.persistImage(image, this.namespace));
     if (!id) throw new Error('The picture could not be uploaded');
-    return { ...image, id };
+    return { ...cutBase64FromImage(image), id };
   }
 
   private changeOwner(owner: string): void {
@@ -219,7 +223,12 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
       if (owner !== this.owner) return;
       this.stored.set(entries);
       this.changeEdits((all) => all.filter((edit) => !edits.includes(edit)));
-      for (const { uid } of edits) this.deleteFormerImage(stored[uid]?.image?.id, entries[uid]);
+      // Where a picture was changed several times, some have never been in use.
+      const images = edits.flatMap(({ uid, fields }) => [stored[uid]?.image, fields?.image]);
+      const kept = valuesOf(entries).map(({ image }) => image?.id);
+      for (const id of new Set(images.map((image) => image?.id))) {
+        if (!kept.includes(id)) void this.deleteImage(id);
+      }
     } catch (error) {
       if (owner === this.owner && isRefusal(error)) this.countRefusal(edits);
       throw error;
@@ -236,9 +245,8 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
     if (hopeful.length < counted.length) this.errorToastService.show('META_INFO.REFUSED');
   }
 
-  private deleteFormerImage(id: string | undefined, entry: T | undefined): void {
-    if (!id || entry?.image?.id === id) return;
-    this.imageService
+  private deleteImage(id: string | undefined): Promise<void> {
+    return this.imageService
       .deleteImageById(id, this.namespace, true)
       .catch((error: unknown) => this.logFailure(error));
   }

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { concatMap, Subject } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { ErrorToastService } from '@hb/core/toasts';
 import type { Photo } from '@hb/platform';
@@ -56,19 +55,11 @@ export class ThingImageSelectorComponent {
   /** The picture to show: a new one at once, before it is stored. */
   protected readonly image = linkedSignal(() => this.storedImage());
 
-  private readonly selected$ = new Subject<Photo | null>();
-
-  constructor() {
-    // Pictures are stored one after the other, so that the last one stays, also after the page
-    // closes.
-    this.selected$.pipe(concatMap((photo) => this.save(photo))).subscribe();
-  }
-
   protected selectImage(): void {
     this.imageSelectorService.selectImage(this.image() !== null).subscribe((selected) => {
       const photo = selected === 'none' ? null : selected;
       this.image.set(photo);
-      this.selected$.next(photo);
+      void this.save(photo);
     });
   }
 
