@@ -10,6 +10,7 @@ import {
   signal,
   untracked,
 } from '@angular/core';
+import { take } from 'rxjs';
 import { SecondTapService } from '@hb/base-ui/util';
 import { followPresses } from '../directives/follow-presses';
 import { findScrollParent } from './find-scroll-parent';
@@ -116,7 +117,7 @@ export class SortableDirective {
     };
     /** Waits until a child that was dropped just now has slid to its place. */
     const onceSettled = (action: () => void) => {
-      if (list.isDragging()) list.dropped.subscribe(action);
+      if (list.isDragging()) list.dropped.pipe(take(1)).subscribe(action);
       else action();
     };
     const endPress = (event: MouseEvent) => {
