@@ -1,4 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { TimeoutError } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { CommunicationService, createMessage } from '@hb/core/backend';
 import { ErrorToastService } from '@hb/core/toasts';
@@ -18,7 +19,7 @@ export class ScenarioRunService {
     return this.running().has(uid);
   }
 
-  /** Runs the scenario, once for two quick taps. A message tells when it fails. */
+  /** Runs the scenario, once for two quick taps. A message tells when that fails or is not certain. */
   async run(uid: string): Promise<void> {
     if (this.isRunning(uid)) return;
     this.running.update((uids) => new Set([...uids, uid]));
@@ -26,11 +27,15 @@ export class ScenarioRunService {
       await this.communicationService.requestReply(createMessage(RUN, { uid }));
     } catch (error) {
       Logger.log(LogLevel.WARNING, 'ScenarioRunService', 'A scenario did not run:', error);
-      this.errorToastService.showTexts(
-        'SCENARIO_LIST.SCENARIO_MANUAL_TRIGGER_FAILED',
-        'SCENARIO_LIST.SCENARIO_MANUAL_TRIGGER_FAILED_DESC',
-        3000,
-      );
+      if (error instanceof TimeoutError) {
+        this.errorToastService.show('SCENARIO_LIST.MAY_HAVE_RUN');
+      } else {
+        this.errorToastService.showTexts(
+          'SCENARIO_LIST.SCENARIO_MANUAL_TRIGGER_FAILED',
+          'SCENARIO_LIST.SCENARIO_MANUAL_TRIGGER_FAILED_DESC',
+          3000,
+        );
+      }
     }
     setTimeout(
       () => this.running.update((uids) => new Set([...uids].filter((other) => other !== uid))),

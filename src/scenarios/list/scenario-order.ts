@@ -1,6 +1,9 @@
 import type { Scenario } from '@hb/scenarios/data';
 
-/** A number that users put before a name, as in "12. Garten" or "12 Garten". */
+/**
+ * A number that users put before a name, and any one character after it: "12. Garten", "3) Garten". In
+ * "12 Garten" that character is the 2, and "7 Garten" has none.
+ */
 const NUMBERED = /^(\d+.) (.*)$/s;
 
 /**
