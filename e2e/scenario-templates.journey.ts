@@ -66,8 +66,10 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await creation.save();
       await creation.goTo(2);
       for (const [index, window] of ['Schlafzimmerfenster', 'Terrassentür'].entries()) {
-        if (index > 0)
+        if (index > 0) {
           await creation.dialog.getByRole('button', { name: 'Weiteres Fenster' }).click();
+          await expect(creation.task('Tür oder Fenster')).toBeInViewport({ ratio: 1 });
+        }
         await creation.openTask('Tür oder Fenster');
         await creation.enter(window, 'Weiter');
         await creation.save();

@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  viewChildren,
+} from '@angular/core';
 import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
 import { StoreService } from '@hb/core/store';
 import {
@@ -38,7 +47,12 @@ import { TemplateStepBase } from './template-step-base';
   templateUrl: './template-condition-step.component.html',
 })
 export class TemplateConditionStepComponent extends TemplateStepBase {
+  private readonly injector = inject(Injector);
   private readonly store = inject(StoreService);
+  private readonly rows = viewChildren<ScenarioTaskComponent, ElementRef<HTMLElement>>(
+    ScenarioTaskComponent,
+    { read: ElementRef },
+  );
 
   protected readonly kinds = ScenarioTaskKind;
   private readonly isSingle = computed(
@@ -100,7 +114,7 @@ export class TemplateConditionStepComponent extends TemplateStepBase {
     });
   }
 
-  /** Adds a trigger like the first one, for another device. */
+  /** Adds a trigger like the first one, for another device, and shows the row that asks for that. */
   protected addTrigger(): void {
     const scenario = this.scenario();
     const [first] = this.blocks();
@@ -109,6 +123,9 @@ export class TemplateConditionStepComponent extends TemplateStepBase {
     const trigger = createTemplateFromTrigger(first.trigger, assignments);
     const triggers = [...(scenario.triggers ?? []), trigger];
     this.scenarioActions.setCurrentScenario({ ...scenario, triggers });
+    const showLastRow = () =>
+      this.rows().at(-1)!.nativeElement.scrollIntoView({ block: 'nearest' });
+    afterNextRender(showLastRow, { injector: this.injector });
   }
 
   /** Removes a trigger that has lost its condition and would fire without. The last one stays. */
