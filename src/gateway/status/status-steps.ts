@@ -3,6 +3,9 @@ import { catchError, defer, EMPTY, exhaustMap, type Observable, switchMap, take 
 import { filterDefined, Logger, LogLevel } from '@hb/base-ui/util';
 import { FirmwareStep, GatewayStatusStep } from '@hb/core/startup';
 import { StoreService } from '@hb/core/store';
+import { loadCode } from '@hb/platform';
+
+const loadFollowers = () => loadCode(() => import('./follow-gateway'));
 
 /**
  * Follows the gateway with code that is loaded after the tabs, at the gateway's first report.
@@ -19,7 +22,7 @@ export class LoadedGatewayStatusStep extends GatewayStatusStep {
       .pipe(
         filterDefined(),
         exhaustMap(() =>
-          defer(() => import('./follow-gateway')).pipe(
+          defer(loadFollowers).pipe(
             catchError((error: unknown) => {
               const text = 'Could not load the status card:';
               Logger.log(LogLevel.ERROR, 'LoadedGatewayStatusStep', text, error);
@@ -41,7 +44,7 @@ export class LoadedFirmwareStep extends FirmwareStep {
   private readonly injector = inject(Injector);
 
   override manualFirmwareUpdateCheck(): Observable<boolean> {
-    return defer(() => import('./follow-gateway')).pipe(
+    return defer(loadFollowers).pipe(
       switchMap(({ FirmwareUpdateModalService }) =>
         this.injector.get(FirmwareUpdateModalService).manualFirmwareUpdateCheck(),
       ),

@@ -1,5 +1,6 @@
 import type * as Leaflet from 'leaflet';
 import type { GeoPosition } from '../geo-position';
+import { loadCode } from '../load-code';
 import type { MapMark, MapOptions, MapView } from './map-view';
 
 interface Tiles {
@@ -67,7 +68,7 @@ export class LeafletMap implements MapView {
   }
 
   private async load({ tileUrl, tileAttribution }: Tiles): Promise<LoadedMap> {
-    const leaflet = await import('leaflet/dist/leaflet-src.esm.js');
+    const leaflet = await loadCode(() => import('leaflet/dist/leaflet-src.esm.js'));
     const { center, container, isDraggable, onTap, zoom } = this.options;
     const map = leaflet.map(container, {
       center,

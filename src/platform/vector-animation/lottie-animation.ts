@@ -1,4 +1,5 @@
 import type { AnimationItem } from 'lottie-web';
+import { loadCode } from '../load-code';
 import { TextDocument, VectorAnimation, VectorAnimationOptions } from './vector-animation';
 
 export class LottieAnimation implements VectorAnimation {
@@ -49,7 +50,9 @@ export class LottieAnimation implements VectorAnimation {
   private async load({ container, source, loop }: VectorAnimationOptions): Promise<void> {
     container.replaceChildren();
     // The light player evaluates no expressions: a downloaded animation runs no code.
-    const { default: lottie } = await import('lottie-web/build/player/esm/lottie_light.min.js');
+    const { default: lottie } = await loadCode(
+      () => import('lottie-web/build/player/esm/lottie_light.min.js'),
+    );
     if (this.destroyed) return new Promise(() => undefined);
     lottie.setQuality('low');
     const item = lottie.loadAnimation({

@@ -1,4 +1,5 @@
 import { fromEvent, map, merge, Observable } from 'rxjs';
+import { loadCode } from '../load-code';
 import type { VideoEvent } from './video-player';
 
 export function playHls(element: HTMLVideoElement, address: string): Observable<VideoEvent> {
@@ -15,7 +16,7 @@ function load(element: HTMLVideoElement, address: string): Observable<never> {
       element.load();
     };
     const begin = async () => {
-      const { default: Hls } = await import('hls.js/light');
+      const { default: Hls } = await loadCode(() => import('hls.js/light'));
       if (subscriber.closed) return;
       // The library is asked before the browser, for Chromium also claims to play these videos by
       // itself.
