@@ -1,8 +1,8 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { AppEpics } from '../startup/app.epics';
 import { EPIC_SOURCES } from '../store/epics';
 import { SLICE_LOADERS } from '../store/slice-loaders';
 import { StoreService } from '../store/store.service';
+import { AppEpics } from './app.epics';
 
 /** The gateway answers the big request for all things faster when nothing else is asked with it. */
 const DELAY_AFTER_FIRST_SLICE = 1000;

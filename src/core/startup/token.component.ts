@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { WebAuthWrapperService } from '../backend/web-auth-wrapper.service';
-import { LoadingScreenComponent } from '../startup/loading-screen.component';
+import { LoadingScreenComponent } from './loading-screen.component';
 
 /** Where the browser's login comes back to. Shows for as long as its code turns into a token. */
 @Component({

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { filter, type Observable } from 'rxjs';
-import type { RootState } from '../store/slices';
-import { GatewayStatusDetail, GatewayStatusValue, WebsocketStatus } from '../store/statuses';
-import { StoreService } from '../store/store.service';
+import type { RootState } from './slices';
+import { GatewayStatusDetail, GatewayStatusValue, WebsocketStatus } from './statuses';
+import { StoreService } from './store.service';
 
 /**
  * Whether the gateway can be used. The streams begin with the answer as of now and bring each change
