@@ -24,10 +24,7 @@ export interface NewPlace {
 
 /** Makes a room without its things. They are moved into it once it is there. */
 export const createPlace = createAction<NewPlace>('CREATE_PLACE');
-export const createPlaceFinished = createAction<{
-  readonly created: Place;
-  readonly things: readonly string[];
-}>('CREATE_PLACE_FINISHED');
+export const createPlaceFinished = createAction<Place>('CREATE_PLACE_FINISHED');
 /** Its payload is the room that could not be made. */
 export const createPlaceError = createAction<unknown>('CREATE_PLACE_ERROR');
 export const addPlace = createAction<Place>('ADD_PLACE');

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { FakeCommunicationService } from '@hb/core/backend';
+import { LocalConfigurationService } from '@hb/core/database';
 import { StoreService, WebsocketStatus } from '@hb/core/store';
 import { ErrorToastService } from '@hb/core/toasts';
 import { provideFakeHome } from '@hb/testing';
@@ -89,6 +90,46 @@ describe('PlaceActions', () => {
     expect([roomOf('lamp'), placeService.placeUIDs()]).toEqual(['kitchen', ['kitchen', 'hall']]);
     expect(sent(CHANGE_THINGS)).toEqual([]);
     expect(toast.show).toHaveBeenCalledOnce();
+  });
+
+  describe('when the gateway does not answer', () => {
+    beforeEach(() => {
+      vi.useFakeTimers();
+      backend.results[CHANGE_THINGS] = null;
+    });
+    afterEach(() => vi.useRealTimers());
+
+    it('furnishes the new room once it comes, but takes no thing that has moved on', async () => {
+      placeActions.createPlace(
+        { label: 'Büro', things: ['lamp', 'fridge'] },
+        { color: 'room-red' },
+      );
+      await vi.advanceTimersByTimeAsync(20_000);
+      expect(placeService.placeUIDs()).toHaveLength(3);
+      placeActions.moveThing('fridge', 'hall');
+      await vi.advanceTimersByTimeAsync(20_000);
+      TestBed.inject(StoreService).dispatch(addPlace(study));
+      await vi.advanceTimersByTimeAsync(1000);
+      expect([roomOf('lamp'), roomOf('fridge')]).toEqual(['study', 'hall']);
+      expect(placeService.getColorOfPlace('study')).toBe('room-red');
+      await vi.advanceTimersByTimeAsync(60_000);
+      expect(toast.show).not.toHaveBeenCalled();
+    });
+
+    it('says so in the end, without calling it a failure', async () => {
+      placeActions.createPlace({ label: 'Büro', things: [] });
+      await vi.advanceTimersByTimeAsync(60_000);
+      expect(toast.show.mock.calls.map(([key]) => key)).toEqual(['PLACE_CREATION.NO_ANSWER']);
+      expect(placeService.placeUIDs()).toEqual(['kitchen', 'hall']);
+    });
+  });
+
+  it('does not start with a room that was still to come when the app ended', async () => {
+    const pending = { uid: 'temp_Büro', label: 'Büro', things: [], pending: true };
+    const kept = { [pending.uid]: pending, kitchen };
+    await TestBed.inject(LocalConfigurationService).writeAndWait('places', kept);
+    placeActions.getCachedPlaces();
+    await vi.waitFor(() => expect(placeService.placeUIDs()).toEqual(['kitchen']));
   });
 
   it('shows a thing in its new room while the gateway takes its time', () => {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ignoreElements, mergeMap, tap } from 'rxjs';
+import { ignoreElements, tap } from 'rxjs';
 import { Logger, LogLevel, Read } from '@hb/base-ui/util';
 import { CommunicationService } from '@hb/core/backend';
 import {
@@ -12,6 +12,7 @@ import {
   withBody,
 } from '@hb/core/store';
 import { ErrorToastService } from '@hb/core/toasts';
+import { createNewPlaceEpic } from './new-places';
 import * as actions from './place-action-creators';
 import type { NewPlace, Place } from './place-action-creators';
 import { type PlaceLook, PlaceMetaInfoService } from './place-meta-info.service';
@@ -48,28 +49,6 @@ export class PlaceActions {
       ignoreElements(),
     );
 
-  private readonly createPlaceEpic = createCommandEpic<NewPlace>({
-    trigger: actions.createPlace,
-    contentType: 'application/vnd.hearthbloom.place.place-add-change-request-v1+json',
-    createBody: ({ place: { label } }) => ({ label, things: [] }),
-    succeed: ({ result }, { place, metaInfo }) => {
-      const created = readPlace(result, 'result');
-      // The answer lacks the room. The gateway's event will bring it.
-      if (!created) return actions.createPlaceError(place);
-      if (metaInfo) void this.changeLook(created.uid, metaInfo);
-      return actions.createPlaceFinished({ created, things: place.things });
-    },
-    fail: ({ place }) => actions.createPlaceError(place),
-  });
-
-  private readonly furnishEpic: Epic = (action$) =>
-    action$.pipe(
-      ofType(actions.createPlaceFinished),
-      mergeMap(({ payload: { created, things } }) =>
-        things.map((thingUID) => actions.moveThing({ thingUID, placeUID: created.uid })),
-      ),
-    );
-
   private readonly removePlaceEpic = createCommandEpic<string>({
     trigger: actions.removePlace,
     contentType: 'application/vnd.hearthbloom.place.place-remove-change-request-v1+json',
@@ -94,8 +73,7 @@ export class PlaceActions {
 
   readonly epics: readonly Epic[] = [
     ...this.loader.epics,
-    this.createPlaceEpic,
-    this.furnishEpic,
+    createNewPlaceEpic((uid, look) => this.changeLook(uid, look)),
     this.removePlaceEpic,
     this.changeLabelEpic,
     this.updateItemStatesOfPlaceEpic,

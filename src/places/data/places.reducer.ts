@@ -51,7 +51,7 @@ export const placesReducer = createReducer(initialState, (builder) =>
     .addCase(actions.createPlaceError, ({ map }, { payload }) => {
       map.delete(temporaryUid(payload));
     })
-    .addCase(actions.createPlaceFinished, ({ map }, { payload: { created } }) => add(map, created))
+    .addCase(actions.createPlaceFinished, ({ map }, { payload: place }) => add(map, place))
     .addCase(actions.addPlace, ({ map }, { payload: place }) => add(map, place))
     .addCase(actions.removePlace, ({ removals }, { payload: uid }) => {
       removals[uid] = true;

@@ -10,9 +10,11 @@ export const readPlaceFields = Read.record<Place>({
   pending: Read.flag,
 });
 
+/** Reads a room. One that was pending when this phone's copy was made may never have come. */
 export const readPlace: Read.Reader<Place> = (record, path) => {
   const place = readPlaceFields(record, path);
-  return place && isPlaceUid(place.uid) ? { ...noFields, ...place } : undefined;
+  const isRoom = place && isPlaceUid(place.uid) && !place.pending;
+  return isRoom ? { ...noFields, ...place } : undefined;
 };
 
 const noFields = { label: '', things: [] };
