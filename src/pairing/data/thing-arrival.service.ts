@@ -55,12 +55,16 @@ export class ThingArrivalService {
     )?.uid;
   }
 
+  /** Emits what `findArrival` finds, as soon as it is there. */
+  selectArrival(former: Things): Observable<string> {
+    return this.store.select(() => this.findArrival(former)).pipe(filterDefined());
+  }
+
   /** Emits the uid of the new thing as soon as it is there, or undefined when none can come any more. */
   awaitArrival(former: Things): Observable<string | undefined> {
-    return merge(
-      this.store.select(() => this.findArrival(former)).pipe(filterDefined()),
-      this.awaitReports().pipe(map(() => undefined)),
-    ).pipe(take(1));
+    return merge(this.selectArrival(former), this.awaitReports().pipe(map(() => undefined))).pipe(
+      take(1),
+    );
   }
 
   /** Emits once the store holds the present things, also after a loss of the connection. */

@@ -153,6 +153,9 @@ describe('ThingBindingWaiterService', () => {
     // The end of an earlier search for another type.
     ['searchForUser started finishedOther 9s', []],
     ['search started finishedOther 9s', []],
+    // Somebody else adds a device.
+    ['searchForUser started found addedOther approvedOther 9s', []],
+    ['search started cancelled addedOther approvedOther 5s', ['ERROR.NO_PAIRED_THING']],
     // Found while the phone was locked: the search starts anew.
     ['searchForUser started lock idle unlock 9s started found finished 9s', []],
     ['searchForUser started lock idle unlock 10s', ['ERROR.START_DISCOVERY_FAILED']],

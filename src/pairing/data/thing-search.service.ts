@@ -54,10 +54,15 @@ export class ThingSearchService {
       switchMap(({ end }) => {
         const hasFailed = isAutomatic && end === BindingProcessEnd.FAILED;
         const { NO_PAIRED_THING, PAIRING_FAILED } = BindingErrorType;
-        return merge(
-          this.thingBindingService.approvedThingUID$,
-          end ? awaitOutcome() : this.collectCandidates(isAutomatic),
-        ).pipe(map((uid) => ({ uid, errorType: hasFailed ? PAIRING_FAILED : NO_PAIRED_THING })));
+        // The gateway does not say for whom a device has joined. While it waits for the user to pick
+        // one, and once another phone has ended this search, one of another type is somebody else's.
+        const mayBeOfAnotherType = isAutomatic && end !== BindingProcessEnd.CANCELLED;
+        const joined$ = mayBeOfAnotherType
+          ? this.thingBindingService.approvedThingUID$
+          : this.thingArrivalService.selectArrival(former);
+        return merge(joined$, end ? awaitOutcome() : this.collectCandidates(isAutomatic)).pipe(
+          map((uid) => ({ uid, errorType: hasFailed ? PAIRING_FAILED : NO_PAIRED_THING })),
+        );
       }),
       take(1),
       switchMap(({ uid, errorType }) => this.receive(uid, errorType)),
