@@ -1,7 +1,18 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { translate, TranslatePipe } from '@ngx-translate/core';
-import { catchError, from, merge, type Observable, of, Subscription, switchMap } from 'rxjs';
+import {
+  catchError,
+  finalize,
+  from,
+  merge,
+  type Observable,
+  of,
+  Subscription,
+  switchMap,
+  take,
+  takeUntil,
+} from 'rxjs';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import type { Bindings } from '@hb/base-ui/navigation';
 import { ModalService } from '@hb/base-ui/overlays';
@@ -14,7 +25,11 @@ import {
   outletInputs,
   OutletModalComponent,
 } from '@hb/controls';
-import { ColumnComponent, StatusNavigationComponent } from '@hb/core/navigation';
+import {
+  ColumnComponent,
+  PendingSpinnerComponent,
+  StatusNavigationComponent,
+} from '@hb/core/navigation';
 import { MenuRegistryService, ScreenOpener } from '@hb/core/registry';
 import { IllustrationLoaderService } from '@hb/core/storage';
 import { FirmwareStatusValue, StoreService, WebsocketStatus } from '@hb/core/store';
@@ -53,6 +68,7 @@ const bridgeKinds = [
     ListViewComponent,
     ListViewContentItemComponent,
     ListViewGroupComponent,
+    PendingSpinnerComponent,
     SvgIconComponent,
     TranslatePipe,
   ],
@@ -113,11 +129,13 @@ export class GatewayInformationComponent extends StatusNavigationComponent {
       .filter(({ things }) => things.length > 0),
   );
 
-  private triggerErrors = Subscription.EMPTY;
+  /** Whether the gateway has been told to update, and has not begun yet. */
+  protected readonly isStarting = signal(false);
+  private start = Subscription.EMPTY;
 
   override ngOnDestroy(): void {
     super.ngOnDestroy();
-    this.triggerErrors.unsubscribe();
+    this.start.unsubscribe();
   }
 
   protected onGatewayLocationClicked(): void {
@@ -136,8 +154,16 @@ export class GatewayInformationComponent extends StatusNavigationComponent {
       return;
     }
     this.firmwareUpdateService.triggerFirmwareUpdate();
-    this.triggerErrors.unsubscribe();
-    this.triggerErrors = this.firmwareUpdateService.reportTriggerErrors().subscribe();
+    this.start.unsubscribe();
+    this.isStarting.set(true);
+    this.start = this.firmwareUpdateService
+      .reportTriggerErrors()
+      .pipe(
+        take(1),
+        takeUntil(this.firmwareUpdateService.onGatewayStartsUpdating()),
+        finalize(() => this.isStarting.set(false)),
+      )
+      .subscribe();
   }
 
   private openGatewayOverviewModal(): void {
