@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { BaseView, NavigationComponent } from '@hb/base-ui/navigation';
-import { ModalContainerComponent, ToastService } from '@hb/base-ui/overlays';
+import { ModalContainerComponent } from '@hb/base-ui/overlays';
 import { Logger } from '@hb/base-ui/util';
 import { createMessage, FakeCommunicationService } from '@hb/core/backend';
 import { type BackupDisplaydata, BackupEventType, BackupService } from '@hb/gateway/data';
@@ -43,8 +43,7 @@ describe('BackupOverviewComponent', () => {
 
   it('does not bring a deleted backup back with a list that was on its way', async () => {
     const late = Promise.withResolvers<BackupDisplaydata[]>();
-    const latest = Promise.withResolvers<BackupDisplaydata[]>();
-    answers = [Promise.resolve([old, other]), late.promise, latest.promise];
+    answers = [Promise.resolve([old, other]), late.promise];
     await stack.componentInstance.pushComponent(BackupOverviewComponent);
     await vi.waitFor(() => expect(shown()).toEqual(['2. Mai', '1. Mai']));
 
@@ -54,17 +53,19 @@ describe('BackupOverviewComponent', () => {
       createMessage(BackupEventType.UPLOAD_SUCCESS),
     );
     await press(dialogs.nativeElement, 'BACKUP.CONFIRM_DELETE');
-    latest.resolve([other]);
-    late.resolve([old, other]);
     await vi.waitFor(() => expect(shown()).toEqual(['1. Mai']));
+    late.resolve([old, other]);
+    await stack.whenStable();
+    expect(shown()).toEqual(['1. Mai']);
   });
 
-  it('says when the list could not be loaded', async () => {
+  it('offers to try again when the list could not be loaded', async () => {
     vi.spyOn(Logger, 'log').mockReturnValue();
     answers = [Promise.reject(new Error('offline'))];
     await stack.componentInstance.pushComponent(BackupOverviewComponent);
-    await stack.whenStable();
-    expect(TestBed.inject(ToastService).toasts()).toHaveLength(1);
+    answers = [Promise.resolve([old])];
+    await press(stack.nativeElement, 'LOAD_STATE.RETRY');
+    await vi.waitFor(() => expect(shown()).toEqual(['2. Mai']));
   });
 
   it.each([

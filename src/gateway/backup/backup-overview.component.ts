@@ -8,7 +8,7 @@ import {
   type Type,
 } from '@angular/core';
 import { translate, TranslatePipe } from '@ngx-translate/core';
-import { catchError, delay, from, merge, of, Subject, switchMap, takeUntil } from 'rxjs';
+import { delay, merge, takeUntil } from 'rxjs';
 import { AccordionTileComponent, SvgIconComponent } from '@hb/base-ui/components';
 import type { InputsOf } from '@hb/base-ui/navigation';
 import { ModalService } from '@hb/base-ui/overlays';
@@ -19,11 +19,12 @@ import {
   ColumnComponent,
   FirstVisitHelpService,
   helpItem,
+  LoadStateComponent,
+  PageContent,
   StatusNavigationComponent,
 } from '@hb/core/navigation';
 import { EventListenerService } from '@hb/core/startup';
 import { StoreService, WebsocketStatus } from '@hb/core/store';
-import { ErrorToastService } from '@hb/core/toasts';
 import { type BackupDisplaydata, BackupService } from '@hb/gateway/data';
 import { BackupFailureService } from './backup-failure.service';
 import { BackupHelpComponent } from './backup-help.component';
@@ -44,6 +45,7 @@ const FAILURE_DELAY = 700;
     AnimationComponent,
     ButtonComponent,
     ColumnComponent,
+    LoadStateComponent,
     SvgIconComponent,
     TranslatePipe,
   ],
@@ -52,7 +54,6 @@ const FAILURE_DELAY = 700;
 })
 export class BackupOverviewComponent extends StatusNavigationComponent implements OnInit {
   private readonly backupService = inject(BackupService);
-  private readonly errorToastService = inject(ErrorToastService);
   private readonly failureService = inject(BackupFailureService);
   private readonly firstVisitHelpService = inject(FirstVisitHelpService);
   private readonly modalService = inject(ModalService);
@@ -69,21 +70,24 @@ export class BackupOverviewComponent extends StatusNavigationComponent implement
   protected readonly websocketDisconnected = computed(
     () => this.websocketStatus() === WebsocketStatus.DISCONNECTED,
   );
-  protected readonly backupDisplaydataList = signal<readonly BackupDisplaydata[]>([]);
-  protected readonly loadingInProgress = signal(true);
-  private readonly load$ = new Subject<void>();
+  protected readonly content = new PageContent(
+    () => this.backupService.getBackupList(this.gatewayUUID),
+    (error) =>
+      Logger.log(LogLevel.ERROR, 'BackupOverviewComponent', 'Error loading backup list: ', error),
+  );
+  private readonly deletedUUIDs = signal<readonly string[]>([]);
+  /** Without those just deleted, for a list that was on its way may still hold them. */
+  protected readonly backups = computed(() =>
+    this.content.value()?.filter(({ uuid }) => !this.deletedUUIDs().includes(uuid)),
+  );
   /** The user's note for a backup that has failed, to begin with at the next attempt. */
   private backupMessage = '';
 
   ngOnInit(): void {
     const { backupService, failureService } = this;
     this.subscriptions.push(
-      this.load$.pipe(switchMap(() => this.requestBackups())).subscribe((backups) => {
-        this.backupDisplaydataList.set(backups);
-        this.loadingInProgress.set(false);
-      }),
       merge(backupService.onBackupUploadSuccess(), this.resume$).subscribe(() =>
-        this.loadBackupList(),
+        this.content.load(),
       ),
     );
     // A failure is told even when the user has left the page by then.
@@ -95,7 +99,6 @@ export class BackupOverviewComponent extends StatusNavigationComponent implement
       .onBackupRestoreFailure()
       .pipe(takeUntil(this.destroyed$), delay(FAILURE_DELAY))
       .subscribe(() => failureService.tell('RESTORE'));
-    this.loadBackupList();
   }
 
   override onViewAppears(): void {
@@ -120,9 +123,7 @@ export class BackupOverviewComponent extends StatusNavigationComponent implement
       backupDisplaydata: backup,
       onDeleteSuccessHandler: () => {
         modal.close();
-        this.backupDisplaydataList.update((all) => all.filter(({ uuid }) => uuid !== backup.uuid));
-        // A list that is on its way may still hold the deleted backup.
-        if (this.loadingInProgress()) this.loadBackupList();
+        this.deletedUUIDs.update((uuids) => [...uuids, backup.uuid]);
       },
       onDeleteFailedHandler: () => {
         modal.close();
@@ -136,7 +137,7 @@ export class BackupOverviewComponent extends StatusNavigationComponent implement
       backupDisplaydata: backup,
       onRestoreSuccessHandler: () => {
         modal.close();
-        this.loadBackupList();
+        void this.content.load();
       },
       onRestoreFailedHandler: () => {
         modal.close();
@@ -147,22 +148,6 @@ export class BackupOverviewComponent extends StatusNavigationComponent implement
 
   protected typeText({ type }: BackupDisplaydata): string {
     return translateType(this.translateService, `BACKUP_TYPE.${type}`, 'BACKUP_TYPE.OTHER');
-  }
-
-  private loadBackupList(): void {
-    this.loadingInProgress.set(true);
-    this.load$.next();
-  }
-
-  private requestBackups() {
-    return from(this.backupService.getBackupList(this.gatewayUUID)).pipe(
-      catchError((error: unknown) => {
-        const text = 'Error loading backup list: ';
-        Logger.log(LogLevel.ERROR, 'BackupOverviewComponent', text, error);
-        this.errorToastService.show('BACKUP_OVERVIEW.LOAD_ERROR');
-        return of([]);
-      }),
-    );
   }
 
   private openHelp(): void {
