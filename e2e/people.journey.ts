@@ -40,6 +40,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await expect(page.getByText('Diese Adresse gibt es schon.')).toBeVisible();
       await field.fill('tante@example.org');
       await page.getByRole('button', { name: 'Hinzufügen', exact: true }).click();
+      await expect(field).toHaveCount(0);
       await expect(row('tante@example.org')).toContainText('Noch nicht bestätigt');
 
       const grandma = row('oma.helga@example.org');

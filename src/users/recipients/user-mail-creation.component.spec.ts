@@ -10,7 +10,8 @@ it('adds an address once, also when the answer to the first try got lost', async
   const backend = TestBed.inject(FakeCommunicationService);
   const fixture = TestBed.createComponent(UserMailCreationComponent);
   const close = vi.fn();
-  fixture.componentInstance.parentModal = { close } as never;
+  const onTried = vi.fn();
+  Object.assign(fixture.componentInstance, { onTried, parentModal: { close } });
   await fixture.whenStable();
   const additions = () => backend.calls.filter(({ call }) => call.startsWith('POST'));
   const press = async () => {
@@ -24,13 +25,15 @@ it('adds an address once, also when the answer to the first try got lost', async
   field.value = 'oma@example.org';
   field.dispatchEvent(new Event('input'));
   await press();
-  await vi.waitFor(() => expect(additions()).toHaveLength(1));
+  await vi.waitFor(() => expect(onTried).toHaveBeenCalledOnce());
+  expect(additions()).toHaveLength(1);
 
   backend.answers[`GET ${RECIPIENTS}`] = { content: [{ uuid: 'm', address: 'oma@example.org' }] };
   // No faster than a person, for a button ignores a second press right after the first.
   await new Promise((resolve) => setTimeout(resolve, 600));
   await press();
   await vi.waitFor(() => expect(close).toHaveBeenCalledOnce());
+  expect(onTried).toHaveBeenCalledTimes(2);
   const payload = { label: 'oma@example.org', channel: 'EMAIL', address: 'oma@example.org' };
   expect(additions()).toEqual([{ call: `POST ${RECIPIENTS}`, payload }]);
 });

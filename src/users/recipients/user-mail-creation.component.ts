@@ -52,6 +52,8 @@ export class UserMailCreationComponent extends BaseView {
   /** The recipients that are there already. */
   readonly recipients = input<readonly Recipient[]>([]);
   parentModal!: ModalViewBase;
+  /** Called after each try: the address may be there although the answer got lost. */
+  onTried: () => void = () => undefined;
 
   override readonly navigationItem = titleBar(this, 'USER_MAIL_CREATION.NAV_TITLE');
   override readonly backIgnoresModals = signal(true);
@@ -77,6 +79,7 @@ export class UserMailCreationComponent extends BaseView {
       this.errorToastService.show('USER_MAIL_CREATION.ERROR');
       this.isBusy.set(false);
     }
+    this.onTried();
   }
 
   private async addRecipient(address: string): Promise<void> {

@@ -56,12 +56,13 @@ export class UserMailManagementComponent extends BaseView {
   );
 
   protected addMail(): void {
-    const recipients = this.list.content.value() ?? [];
+    const inputs = {
+      recipients: this.list.content.value() ?? [],
+      onTried: () => void this.list.content.load(),
+    };
     this.modalService.create(
       OutletModalComponent,
-      outletInputs(UserMailCreationComponent, { recipients }, { hasNavigation: true }),
-      0,
-      () => void this.list.content.load(),
+      outletInputs(UserMailCreationComponent, inputs, { hasNavigation: true }),
     );
   }
 }
