@@ -41,6 +41,13 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await expect(list.getByRole('button', { name: 'Diesen Namen gibt es mehrmals' })).toHaveCount(
         0,
       );
+
+      // A device that somebody removes takes its page with it.
+      await list.getByRole('button', { name: 'Emmas Nachtlicht' }).click();
+      await expect(name).toHaveValue('Sternenlicht');
+      await home.removeThing('qzm:night-light');
+      await expect(list).toBeVisible();
+      await expect(list.getByRole('button', { name: 'Emmas Nachtlicht' })).toHaveCount(0);
     });
   });
 }

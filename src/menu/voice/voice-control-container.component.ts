@@ -103,7 +103,12 @@ export class VoiceControlContainerComponent extends StatusNavigationComponent {
     this.allGroups().filter(({ things }) => things.length > 0),
   );
 
-  private readonly chosenThingUid = signal<string | null>(null);
+  private readonly latestChoice = signal<string | null>(null);
+  /** Null again once the thing has gone. */
+  private readonly chosenThingUid = computed(() => {
+    const uid = this.latestChoice();
+    return uid && this.voiceNameService.things()[uid] ? uid : null;
+  });
   /** Whether both stand side by side. It is asked with each choice: turning a phone moves nothing. */
   private readonly isTablet = signal(this.orientationService.isTabletMode());
   protected readonly selectedThingUid = computed(
@@ -127,7 +132,7 @@ export class VoiceControlContainerComponent extends StatusNavigationComponent {
 
   protected setSelectedThingUid(uid: string | null): void {
     this.isTablet.set(this.orientationService.isTabletMode());
-    this.chosenThingUid.set(uid);
+    this.latestChoice.set(uid);
   }
 
   protected voiceNameSaved(): void {
