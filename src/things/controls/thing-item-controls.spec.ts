@@ -392,6 +392,10 @@ describe('controls of items', () => {
         { pushed: true, pushType: 'SHORT' },
         { pushed: false, pushType: 'UNKNOWN' },
       ]);
+      expect(keys().map(({ ariaDisabled }) => ariaDisabled)).toEqual(['false', 'true']);
+      report({ ...keypad(), ...busy });
+      fixture.detectChanges();
+      expect(keys().map(({ ariaDisabled }) => ariaDisabled)).toEqual(['true', 'true']);
     });
 
     it('shows presses at the device, but not the echo of one on screen', () => {

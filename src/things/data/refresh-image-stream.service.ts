@@ -98,8 +98,12 @@ export class RefreshImageStreamService {
       )
       .subscribe(() => test$.next());
     const stream: RefreshStream = {
-      ...{ test$, subscription, users: 0 },
-      ...{ missing: new Set(), renewals: 0, latestRenewal: 0 },
+      test$,
+      subscription,
+      users: 0,
+      missing: new Set(),
+      renewals: 0,
+      latestRenewal: 0,
     };
     return stream;
   }

@@ -59,6 +59,7 @@ export class ThingCoinChangeComponent extends ThingCoinBaseComponent {
     if (!this.viewConfigService.areThingCommandsAllowed(thing)) return;
     this.itemStateChangeService.changeItemState(item, !this.isOn());
   }
+
   private readState(item: Item | undefined): boolean | null {
     return item ? (this.thingService.getItemValue(item) as boolean | null) : null;
   }

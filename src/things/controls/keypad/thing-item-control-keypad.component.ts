@@ -49,8 +49,10 @@ export class ThingItemControlKeypadComponent extends ThingItemControlBaseCompone
   /** Only a key that starts or conditions a scenario can be pressed here. */
   protected readonly keys = computed(() => {
     const { rows, columns, assignments } = this.layout();
+    const areLocked = this.thingCommandsDisabled();
     return Array.from({ length: rows * columns }, (_, index) => {
-      const state = assignments[index]?.scenarioLabels.length ? INACTIVE : DISABLED;
+      const isUsable = !areLocked && assignments[index]?.scenarioLabels.length;
+      const state = isUsable ? INACTIVE : DISABLED;
       return new KeypadItem(state, '', Math.floor(index / columns), index % columns);
     });
   });
