@@ -6,6 +6,10 @@ import { ScenarioTaskTextService, type TaskDuration } from '@hb/scenarios/data';
 /** The time after which a device goes back. `value` is an empty text while its field is empty. */
 export type BackAfter = Pick<TaskDuration, 'unit'> & { readonly value: number | string };
 
+export function isTimeMissing({ value }: BackAfter): boolean {
+  return Number(value) <= 0; // An empty field counts as 0.
+}
+
 /** A device can go back to what it did before, after some time. */
 @Component({
   selector: 'hb-back-after-field',
@@ -25,6 +29,9 @@ export type BackAfter = Pick<TaskDuration, 'unit'> & { readonly value: number | 
         (valueChange)="valueChange.emit({ value: $event, unit: backAfter.unit })"
         (valueReset)="valueChange.emit(null)"
       />
+      @if (isTimeMissing(backAfter)) {
+        <p role="alert">{{ 'SCENARIO_TASK.BACK_WITHOUT_TIME' | translate }}</p>
+      }
     } @else {
       <hbc-button
         shape="hbc-button--medium"
@@ -51,6 +58,11 @@ export type BackAfter = Pick<TaskDuration, 'unit'> & { readonly value: number | 
     hbc-input-number {
       width: 100%;
     }
+
+    p {
+      align-self: stretch;
+      color: var(--font-color-error);
+    }
   `,
 })
 export class BackAfterFieldComponent {
@@ -63,6 +75,7 @@ export class BackAfterFieldComponent {
   readonly valueChange = output<BackAfter | null>();
   readonly activated = output<void>();
 
+  protected readonly isTimeMissing = isTimeMissing;
   protected readonly unitText = computed(() =>
     this.taskTextService.getUnitText(this.value()?.unit),
   );

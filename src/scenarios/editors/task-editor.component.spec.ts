@@ -233,6 +233,7 @@ describe('TaskEditorComponent', () => {
     for (const text of ['', '0']) {
       await enterBackAfter(first.fixture, text);
       expect(first.button.disabled).toBe(true);
+      expect(first.page.querySelector('[role=alert]')!.textContent).toContain('Zeit fehlt');
     }
     await enterBackAfter(first.fixture, '15');
     first.fixture.destroy();

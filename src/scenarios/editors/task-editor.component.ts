@@ -16,7 +16,11 @@ import {
 import { getItemsOfThing, itemUIDtoThingUID } from '@hb/things/data';
 import { ScenarioTaskControlBaseComponent } from '../task-creation/scenario-task-control-base.component';
 import { ScenarioTaskExplanationComponent } from '../task-creation/scenario-task-explanation.component';
-import { type BackAfter, BackAfterFieldComponent } from './back-after-field.component';
+import {
+  type BackAfter,
+  BackAfterFieldComponent,
+  isTimeMissing,
+} from './back-after-field.component';
 import { ScenarioActionInitialStateModalComponent } from './initial-state-explanation.component';
 import { addOption, getShutterLevel, levels } from './level';
 import { LevelFieldComponent } from './level-field.component';
@@ -126,7 +130,7 @@ export class TaskEditorComponent extends ScenarioTaskControlBaseComponent {
     return (
       isComplete(this.sources()) &&
       (!this.editor().isPresence || isPlaceKnown) &&
-      (!backAfter || Number(backAfter.value) > 0) // An empty field counts as 0.
+      (!backAfter || !isTimeMissing(backAfter))
     );
   });
   /** Null while the device does not go back. */
