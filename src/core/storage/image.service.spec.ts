@@ -3,6 +3,7 @@ import { CommunicationService } from '../backend/communication.service';
 import { FakeCommunicationService } from '../backend/fake-communication.service';
 import { selectGateway } from '../store/app-action-creators';
 import { StoreService } from '../store/store.service';
+import { FileService } from './file.service';
 import { provideFiles } from './files';
 import { ImageService } from './image.service';
 
@@ -38,6 +39,12 @@ describe('ImageService', () => {
 
     await images.deleteImageById('i1', 'things-meta');
     expect(await images.loadImage({ id: 'i1' }, 'things-meta')).toBeNull();
+  });
+
+  it('has uploaded a picture also when this phone cannot keep it', async () => {
+    backend.answers[`POST ${IMAGES}`] = { headers: { location: `${IMAGES}/i1` } };
+    vi.spyOn(TestBed.inject(FileService), 'writeFile').mockRejectedValue(new Error('full'));
+    expect(await images.persistImage({ base64: 'AAAA' }, 'things-meta')).toBe('i1');
   });
 
   it('downloads a picture once', async () => {

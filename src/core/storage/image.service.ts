@@ -194,7 +194,7 @@ export class ImageService {
     const id = this.getImageIdFromResponseHeaders(reply);
     if (!id) throw new Error('The backend gave no id');
     const record = this.remember({ ...image, id });
-    if (directory) await this.writeImageFile(record, directory);
+    if (directory) await this.keep(record, directory);
     return id;
   }
 
@@ -205,10 +205,15 @@ export class ImageService {
     if (!reply) return null;
     const record = this.setImageContentFromResponse(reply, image);
     if (!record) throw new Error('Could not create valid image from HttpResponse!');
-    this.writeImageFile(record, directory).catch((error: unknown) =>
+    void this.keep(record, directory);
+    return record;
+  }
+
+  /** Tries to write the file. Without it, the picture is loaded anew after the next start. */
+  private async keep(image: ImageRecord, directory?: string): Promise<void> {
+    await this.writeImageFile(image, directory).catch((error: unknown) =>
       Logger.log(LogLevel.ERROR, TAG, `Could not save image with id ${image.id}:`, error),
     );
-    return record;
   }
 
   private async writeImageFile(image: ImageRecord, directory?: string): Promise<void> {
