@@ -44,5 +44,14 @@ it('sends a body of its own and tells what has come of it', () => {
   const kept = { type: 'KEPT', payload: 'kitchen' };
   expect(outcomes).toEqual([{ type: 'REMOVED', payload: ['kitchen', 'gone'] }, kept, kept, kept]);
   expect(toast.showTexts.mock.calls).toEqual([['ROOM.TITLE', 'ROOM.TEXT']]);
-  expect(toast.show).toHaveBeenCalledOnce();
+  expect(toast.show.mock.calls).toEqual([[undefined]]);
+
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  backend.refused.clear();
+  delete backend.results['room-remove-request'];
+  run();
+  vi.advanceTimersByTime(10_000);
+  expect(outcomes.at(-1)).toEqual(kept);
+  expect(toast.show).toHaveBeenLastCalledWith('APP.NO_ANSWER');
 });

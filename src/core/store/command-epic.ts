@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { map, type MonoTypeOperatorFunction, timeout } from 'rxjs';
+import { map, type MonoTypeOperatorFunction, timeout, TimeoutError } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { CommunicationService } from '../backend/communication.service';
 import { createMessage, type Reply, type ReplyBody } from '../backend/message';
@@ -18,7 +18,7 @@ interface Command<P, R> {
   readonly fail: (payload: P, error: unknown) => Action;
   /** Translation keys of what the user gets to read when it fails. Null says nothing. */
   readonly errorTexts?: readonly [title: string, text: string] | null;
-  /** Ends the waiting. Silence counts as a failure unless this says otherwise. */
+  /** Ends the waiting. After silence, `fail` is called unless this says otherwise. */
   readonly limit?: MonoTypeOperatorFunction<Reply<R>>;
 }
 
@@ -43,7 +43,10 @@ export function createCommandEpic<P, R = unknown>(command: Command<P, R>): Epic 
     (error, { type, payload }) => {
       Logger.log(LogLevel.ERROR, 'CommandEpic', `${type} failed:`, error);
       if (errorTexts) errorToastService.showTexts(...errorTexts);
-      else if (errorTexts === undefined) errorToastService.show();
+      else if (errorTexts === undefined) {
+        // Silence is no refusal: the gateway may have done it, or still do so.
+        errorToastService.show(error instanceof TimeoutError ? 'APP.NO_ANSWER' : undefined);
+      }
       return fail(payload, error);
     },
   );

@@ -44,7 +44,7 @@ const mediaType = (name: string) =>
 
 /** Groups of texts, each with a FAILED_TITLE and a FAILED_TEXT. */
 const failures = ['SCENARIO.SAVING', 'SCENARIO.UPDATE', 'SCENARIO.REMOVE'];
-const NO_ANSWER = 'SCENARIO.NO_ANSWER';
+const NO_ANSWER = 'APP.NO_ANSWER';
 
 /** How a save has ended. A message has already told the user of all but "done". */
 export type Outcome = 'done' | 'failed' | 'unknown';
