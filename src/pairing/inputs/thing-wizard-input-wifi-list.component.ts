@@ -57,6 +57,7 @@ const readNetworks = Read.list(Read.record<WifiNetwork>({ ssid: Read.text }));
     :host {
       display: flex;
       flex-direction: column;
+      gap: 16px;
       align-items: center;
     }
 

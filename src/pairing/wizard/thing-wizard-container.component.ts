@@ -371,6 +371,7 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
     this.successHasBeenDisplayed ||= outcome.status;
     const isFollowed = this.thingTypeUIDStack.length > 0;
     const description = (isFollowed && outcome.descriptionBeforeNext) || outcome.description;
+    // The bar stands still with a failure, and is full at the end, even if some pages were skipped.
     let progress: number | undefined;
     if (!outcome.status) progress = this.pages.top?.currentProgress();
     else if (!isFollowed && !this.pages.hasMore) progress = 1;

@@ -122,7 +122,7 @@ export class WizardPages {
     return true;
   }
 
-  /** Shows a page that counts for the progress. `progress` is for a bar that shows another one. */
+  /** Shows a page that counts for the progress. With `progress`, its bar shows that share instead. */
   showCounted(type: Type<ThingWizardStepComponent>, inputs: Bindings, progress?: number): void {
     this.shownPages++;
     const share = this.shownPages / Math.max(1, this.expectedPages);
