@@ -53,14 +53,16 @@ test('an update of the gateway, from the offer to the notice', async ({ app, hom
   await expect(page.getByText('Version: 4.3.0')).toBeVisible();
 });
 
-test('the page of the gateway leads to its location and its radio module', async ({
+test('the page of the gateway leads to its location, its radio module and an update', async ({
   app,
+  home,
   page,
 }) => {
   const heading = (name: string) => page.getByRole('heading', { name });
   await app.startFirst();
   await app.openMenu('Gateway');
-  await page.getByRole('button', { name: 'Update starten' }).click();
+  const update = page.getByRole('button', { name: 'Update starten' });
+  await update.click();
   await expect(heading('Kein Update nötig')).toBeVisible();
   await page.getByRole('dialog').getByRole('button', { name: 'Schließen' }).click();
 
@@ -69,6 +71,13 @@ test('the page of the gateway leads to its location and its radio module', async
     await expect(heading(name)).toBeVisible();
     await page.getByRole('button', { name: 'Zurück' }).click();
   }
+
+  await home.changeStatus({ firmwareStatus });
+  await page.getByRole('dialog').getByRole('button', { name: 'Später' }).click();
+  await home.disturb({ request: 'trigger-firmware-update', delay: 3000 });
+  await update.click();
+  await expect(update).toBeDisabled();
+  await expect(heading('Update läuft')).toBeVisible();
 });
 
 test('an update that is cancelled, and then put off for some days', async ({ app, home, page }) => {
