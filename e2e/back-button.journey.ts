@@ -64,8 +64,9 @@ test.describe('with a finger', () => {
     ]) {
       await app.tabs.getByText(tab).click();
       const names = page.locator('[class*="card__label"]:visible');
-      // A list that opens for the first time still gets its order.
       await names.first().waitFor();
+      // A list that opens for the first time still gets its order.
+      await expect.poll(() => home.countRequests(namespace)).toBeGreaterThan(0);
       await page.waitForTimeout(1000);
       const second = (await names.nth(1).textContent())!;
       await dragOn(page, 0, 2);

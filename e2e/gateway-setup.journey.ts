@@ -42,7 +42,7 @@ test.describe('a user without a gateway', () => {
     page,
   }) => {
     await home.disturb({ request: 'ip-scan', swallow: true, times: 1 });
-    await home.disturb({ request: 'PUT /user-service/api/v1/gateways', delay: 1000 });
+    await home.disturb({ request: 'PUT /user-service/api/v1/gateways', delay: 2000 });
     await page.goto('/');
     // The app waits some seconds for the first answer.
     await expect(title(page, 'Kein Gateway gefunden')).toBeVisible({ timeout: 30_000 });
@@ -63,7 +63,7 @@ test.describe('a user without a gateway', () => {
     await press(page, 'Weiter');
     await expect(page.getByText('Wir finden kein Gateway mit dieser Nummer.')).toBeVisible();
 
-    await home.disturb({ request: 'PUT /user-service/api/v1/gateways', delay: 1000 });
+    await home.disturb({ request: 'PUT /user-service/api/v1/gateways', delay: 2000 });
     await field(page, 'Seriennummer').fill(serialNumber);
     await page.keyboard.press('Enter');
     await expect(button(page, 'Weiter')).toBeDisabled();
@@ -89,7 +89,7 @@ test.describe('a new customer', () => {
   test('registers with an SMS, and goes on to the login', async ({ app, home, page }) => {
     app.expectErrors(409, 503);
     await home.disturb({ request: 'authorization-processes', status: 503, times: 1 });
-    await home.disturb({ request: 'verify-customer-id', delay: 1000 });
+    await home.disturb({ request: 'verify-customer-id', delay: 2000 });
     await page.goto('/');
     await page.getByRole('link', { name: 'Neu hier?' }).click();
     await press(page, 'Gateway suchen');

@@ -3,6 +3,7 @@ import { App } from './support/app';
 import { Home } from './support/home';
 import { expect, test } from './support/journey';
 import { pullAside } from './support/rows';
+import { Things } from './support/things';
 
 test('service staff get in with the right key and the code of the customer', async ({
   app,
@@ -45,19 +46,8 @@ test('a logout reaches every tab, and nothing of the home is left', async ({
   await page.getByRole('button', { name: 'Abmelden' }).click();
   await expect(app.policy).toBeVisible();
   await expect(other.policy).toBeVisible();
-  expect(await page.evaluate(countStoredThings)).toBe(0);
+  expect(await new Things(page).countStored()).toBe(0);
 });
-
-/** Runs in the page. */
-function countStoredThings(): Promise<number> {
-  return new Promise((resolve) => {
-    const opening = indexedDB.open('hearthbloom');
-    opening.onsuccess = () => {
-      const reading = opening.result.transaction('general').objectStore('general').get('things');
-      reading.onsuccess = () => resolve(Object.keys(reading.result ?? {}).length);
-    };
-  });
-}
 
 const screens = { phone: { width: 390, height: 844 }, desktop: { width: 1280, height: 800 } };
 

@@ -1,5 +1,6 @@
 import { findShellCalls, installFakeShell } from './support/fake-shell';
 import { expect, test } from './support/journey';
+import { pullAside } from './support/rows';
 
 test('on a phone, log files are sent to the support and deleted', async ({ app, home, page }) => {
   await installFakeShell(page, { username: home.username });
@@ -24,10 +25,10 @@ test('on a phone, log files are sent to the support and deleted', async ({ app, 
 
   await page.getByRole('button', { name: 'Zurück' }).click();
   await expect(page.getByRole('switch', { name: 'Protokoll führen' })).toBeChecked();
-  const day = page.getByRole('button', { name: '30. April 2026' });
-  await day.dragTo(day, { sourcePosition: { x: 200, y: 10 }, targetPosition: { x: 50, y: 10 } });
-  await page.getByRole('button', { name: 'Löschen' }).first().click();
-  await expect(day).toBeHidden();
+  const day = page.locator('hbc-list-view-swipe-item', { hasText: '30. April 2026' });
+  await pullAside(day);
+  await day.getByRole('button', { name: 'Löschen' }).click();
+  await expect(day).toHaveCount(0);
   await expect(page.getByRole('button', { name: '2. Mai 2026' })).toBeVisible();
 });
 

@@ -19,7 +19,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
 
     test('a late answer leaves the page alone that is open by then', async ({ home, page }) => {
       const scenarios = new Scenarios(page);
-      await home.disturb({ request: LABEL, delay: 2000, times: 1 });
+      await home.disturb({ request: LABEL, delay: 3000, times: 1 });
       await scenarios.saveButton.click();
       await scenarios.detail.getByText('Noch etwas tun').click();
       const types = page.locator('hb-scenario-task-creation-container');
@@ -42,14 +42,14 @@ for (const [screen, viewport] of Object.entries(screens)) {
           ? page.getByRole('button', { name: 'Zurück' }).click()
           : scenarios.card('Alle weg').getByRole('button').click();
       app.expectErrors(/status: 503/);
-      await home.disturb({ request: LABEL, delay: 1000, status: 503, times: 1 });
+      await home.disturb({ request: LABEL, delay: 3000, status: 503, times: 1 });
       await scenarios.saveButton.click();
       await leave();
       await expect(failure).toBeVisible();
       await expect(question).toHaveCount(0);
       await expect(scenarios.nameField).toHaveValue('Abends Licht');
 
-      await home.disturb({ request: LABEL, delay: 1000, times: 1 });
+      await home.disturb({ request: LABEL, delay: 2000, times: 1 });
       await scenarios.saveButton.click();
       await leave();
       await expect(scenarios.card('Abends Licht')).toBeVisible();
@@ -57,13 +57,13 @@ for (const [screen, viewport] of Object.entries(screens)) {
       if (screen === 'desktop') await expect(scenarios.nameField).toHaveValue('Alle weg');
       await expect(question).toHaveCount(0);
       // The toast goes now, and not only when its time is over.
-      await expect(failure).toHaveCount(0, { timeout: 1000 });
+      await expect(failure).toHaveCount(0, { timeout: 2000 });
     });
 
     test('a scenario is saved also when the answer gets lost', async ({ app, home, page }) => {
       const scenarios = new Scenarios(page);
       app.expectErrors(/socket connection closed/);
-      await home.disturb({ request: LABEL, delay: 1000, times: 1 });
+      await home.disturb({ request: LABEL, delay: 2000, times: 1 });
       await scenarios.saveButton.click();
       await home.disconnect();
       await expect(scenarios.card('Abends Licht')).toBeVisible();
@@ -90,7 +90,7 @@ test('the browser warns of what is not saved yet, but not when the app itself le
     void dialog.dismiss();
   });
   await scenarios.nameField.fill('Abends Licht');
-  await home.disturb({ request: LABEL, delay: 1000, times: 1 });
+  await home.disturb({ request: LABEL, delay: 2000, times: 1 });
   await scenarios.saveButton.click();
   await page.evaluate(() => location.reload());
   await expect(scenarios.card('Abends Licht')).toBeVisible();
@@ -145,7 +145,7 @@ test('a new scenario that somebody leaves while it is saved is in the list then'
   await creation.save();
   await creation.goTo(3);
   await creation.goTo(4, 'Überspringen');
-  await home.disturb({ request: 'scenario-add', delay: 1000, times: 1 });
+  await home.disturb({ request: 'scenario-add', delay: 3000, times: 1 });
   await creation.saveButton.click();
   await back.click();
   await expect(creation.dialog).toHaveCount(0);

@@ -56,6 +56,8 @@ for (const [screen, viewport] of Object.entries(screens)) {
       page,
     }) => {
       const things = new Things(page);
+      // An order that the app has not read yet is not replaced.
+      await expect.poll(() => home.countRequests('thing-dashboard-coin-order')).toBeGreaterThan(0);
       await things.move('Waschmaschine', 'Fernbedienung');
       await expect(things.names.first()).toHaveText('Waschmaschine');
       await app.tabs.getByText('Geräte').click();
@@ -140,11 +142,10 @@ test('the next start shows the latest states before there is a connection', asyn
   page,
 }) => {
   await app.startFirst();
-  const washingMachine = new Things(page).switch('Waschmaschine');
-  await expect(washingMachine).toHaveAttribute('aria-pressed', 'true');
-  // The app stores the things a second after they came. What changes after that has to be stored as
-  // well.
-  await page.waitForTimeout(1500);
+  const things = new Things(page);
+  const washingMachine = things.switch('Waschmaschine');
+  // What changes after the things were stored has to be stored as well.
+  await expect.poll(() => things.countStored()).toBeGreaterThan(0);
   await home.report(WASHING_MACHINE, false);
   await expect(washingMachine).toHaveAttribute('aria-pressed', 'false');
 

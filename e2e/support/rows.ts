@@ -1,11 +1,7 @@
 import type { Locator } from '@playwright/test';
 
-/** Uncovers the buttons below a row. */
-export async function pullAside(row: Locator): Promise<void> {
-  const { x, y, width } = (await row.boundingBox())!;
-  const { mouse } = row.page();
-  await mouse.move(x + width / 2, y + 20);
-  await mouse.down();
-  await mouse.move(x + width / 2 - 100, y + 20, { steps: 5 });
-  await mouse.up();
+/** Uncovers the buttons below a row, as soon as the row stands still. */
+export function pullAside(row: Locator): Promise<void> {
+  const [sourcePosition, targetPosition] = [200, 100].map((x) => ({ x, y: 20 }));
+  return row.dragTo(row, { sourcePosition, targetPosition, steps: 5 });
 }

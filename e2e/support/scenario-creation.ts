@@ -48,7 +48,6 @@ export class ScenarioCreation extends TaskWizard {
 
   async deleteTask(text: string): Promise<void> {
     const row = this.task(text);
-    await row.scrollIntoViewIfNeeded();
     await pullAside(row);
     await row.getByRole('button', { name: 'löschen' }).click();
   }

@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { pullAside } from './rows';
 
 /** The list of scenarios, and the page of one. */
 export class Scenarios {
@@ -33,12 +34,7 @@ export class Scenarios {
   /** Slides the row aside, and deletes what it shows. */
   async swipeAway(text: string): Promise<void> {
     const row = this.task(text);
-    await row.scrollIntoViewIfNeeded();
-    const { x, y, width, height } = (await row.boundingBox())!;
-    await this.page.mouse.move(x + width / 2, y + height / 2);
-    await this.page.mouse.down();
-    await this.page.mouse.move(x + width / 2 - 80, y + height / 2, { steps: 5 });
-    await this.page.mouse.up();
+    await pullAside(row);
     await row.getByRole('button', { name: 'löschen' }).click();
   }
 }

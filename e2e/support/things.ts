@@ -41,9 +41,25 @@ export class Things {
   async move(name: string, target: string): Promise<void> {
     await this.card(name).hover();
     await this.page.mouse.down();
-    await this.page.waitForTimeout(2100);
+    await this.page.locator('.hb-card-list__container--sorting').waitFor();
     await this.page.mouse.up();
     await this.card(name).dragTo(this.card(target), { steps: 10 });
     await this.page.locator('.cdk-drag-preview').waitFor({ state: 'detached' });
   }
+
+  /** How many things this browser has stored for the next start. */
+  countStored(): Promise<number> {
+    return this.page.evaluate(countStoredThings);
+  }
+}
+
+/** Runs in the page. */
+function countStoredThings(): Promise<number> {
+  return new Promise((resolve) => {
+    const opening = indexedDB.open('hearthbloom');
+    opening.onsuccess = () => {
+      const reading = opening.result.transaction('general').objectStore('general').get('things');
+      reading.onsuccess = () => resolve(Object.keys(reading.result ?? {}).length);
+    };
+  });
 }
