@@ -30,8 +30,6 @@ describe('ScenarioComponent', () => {
     });
     useGermanTexts();
     const registry = TestBed.inject(RegistryService);
-    // The home lacks one editor, so the templates that need it are left out.
-    vi.spyOn(registry, 'has').mockImplementation((name) => !name.includes('SwitchControl'));
     registry.registerComponent('ScenarioTemplateBaseTriggerComponent', FirstStep);
     const illustrationLoader = TestBed.inject(IllustrationLoaderService);
     vi.spyOn(illustrationLoader, 'downloadIllustrationById').mockReturnValue(of({}));
@@ -42,15 +40,9 @@ describe('ScenarioComponent', () => {
     page = stack.peekViewStack()!.elementRef.nativeElement;
   });
 
-  it('offers the templates whose tasks can all be set, and begins with their first step', async () => {
-    const names = cards().map((card) => card.querySelector('h2')!.textContent);
-    expect(names).toEqual([
-      'Eigenes Szenario',
-      'Alles in Ordnung',
-      'Heizen nach Plan',
-      'Fenster offen?',
-    ]);
-    cards()[2].querySelector('button')!.click();
+  it('begins with the first step of the chosen template', async () => {
+    const card = cards().find(({ textContent }) => textContent.includes('Heizen nach Plan'))!;
+    card.querySelector('button')!.click();
     await vi.waitFor(() => expect(stack.viewStack()).toHaveLength(2));
     expect(current()).toMatchObject({
       label: 'Heizen nach Plan',
@@ -66,10 +58,10 @@ describe('ScenarioComponent', () => {
   it('draws the pictures of the card in view and of its neighbours, also past the end', async () => {
     const drawn = () =>
       cards().flatMap((card, index) => (card.querySelector('hbb-animated-icon') ? index : []));
-    await vi.waitFor(() => expect(drawn()).toEqual([0, 1, 3]));
+    await vi.waitFor(() => expect(drawn()).toEqual([0, 1, 12]));
     const slides = page.querySelector('hbc-slide-view')!;
     slides.dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowLeft' }));
-    await vi.waitFor(() => expect(drawn()).toEqual([0, 2, 3]));
+    await vi.waitFor(() => expect(drawn()).toEqual([0, 11, 12]));
     const moving = player.shown.filter(({ playing, destroyed }) => playing && !destroyed);
     expect(moving).toHaveLength(1);
   });

@@ -18,13 +18,7 @@ import {
 } from '@hb/controls';
 import { StatusNavigationComponent } from '@hb/core/navigation';
 import { RegistryService } from '@hb/core/registry';
-import {
-  ScenarioActions,
-  type ScenarioTaskKind,
-  type ScenarioTemplate,
-  scenarioTemplates,
-} from '@hb/scenarios/data';
-import { canCreateTask } from '../wizard/creation-trees';
+import { ScenarioActions, type ScenarioTemplate, scenarioTemplates } from '@hb/scenarios/data';
 import { ScenarioTemplateCardComponent } from './scenario-template-card.component';
 
 /** In ms: the neighbours of the card in view get their pictures one after the other. */
@@ -65,25 +59,14 @@ export class ScenarioComponent extends StatusNavigationComponent {
   readonly parentModal = input<OutletModalComponent | null>(null);
 
   override readonly title = translate('SCENARIO.TEMPLATE_OVERVIEW_TITLE');
-  /** The templates of which every task has an editor in this app. */
-  protected readonly scenarioTemplates = scenarioTemplates.filter(({ templateComponents }) =>
-    templateComponents
-      .slice(0, -1)
-      .every(({ taskCreationProcesses, taskCreationType }) =>
-        taskCreationProcesses.every(({ entryPoint }) =>
-          canCreateTask(taskCreationType as ScenarioTaskKind, entryPoint, (name) =>
-            this.registry.has(name),
-          ),
-        ),
-      ),
-  );
+  protected readonly scenarioTemplates = scenarioTemplates;
   protected readonly slideBox = chooseSlideBox(inject(OrientationService));
 
   protected readonly selectedIndex = signal(0);
   protected readonly drawnIndexes = toSignal(
     toObservable(this.selectedIndex).pipe(
       switchMap((index) => {
-        const count = this.scenarioTemplates.length;
+        const count = scenarioTemplates.length;
         const around = [index, (index + 1) % count, (index + count - 1) % count];
         const draw = (drawn: number) =>
           timer(PICTURE_PAUSE).pipe(map(() => around.slice(0, drawn)));

@@ -1,7 +1,6 @@
 import { createTaskRecord, type TaskCreationConfig } from '@hb/scenarios/data';
 import { findChoices, findFirstStep, getAllowedTypes } from './creation-trees';
 
-const all = () => true;
 const kind = 'SCENARIO_CONDITION';
 
 describe('the pages of the wizard', () => {
@@ -35,19 +34,17 @@ describe('the pages of the wizard', () => {
     ],
   ])('begin for %s', (_, config, selection, page) => {
     const whole = { taskCategory: kind, entryPoint: kind, allowedTaskTypes: [], ...config };
-    expect(findFirstStep(whole, all)).toMatchObject({ selection, component: `${page}Component` });
+    expect(findFirstStep(whole)).toMatchObject({ selection, component: `${page}Component` });
   });
 
   it('offer only types that can be set, and always that of the edited task', () => {
     const config = {
       taskCategory: kind,
       entryPoint: kind,
-      allowedTaskTypes: ['SWITCH', 'SMOKE'],
+      allowedTaskTypes: ['SWITCH', 'BATTERY'],
       previousValue: createTaskRecord('SHUTTER', {}),
     };
-    const step = findFirstStep(config, all)!;
-    const hasPage = (name: string) => name !== 'ScenarioConditionSmokeControlComponent';
-    const choices = findChoices(step, getAllowedTypes(config, step), hasPage);
-    expect(choices).toEqual(['SWITCH', 'SHUTTER']);
+    const step = findFirstStep(config)!;
+    expect(findChoices(step, getAllowedTypes(config, step))).toEqual(['SWITCH', 'SHUTTER']);
   });
 });

@@ -13,9 +13,6 @@ export interface TaskCreationStep {
   readonly taskType?: string;
 }
 
-/** Whether the app has a page of this name. */
-type HasPage = (name: string) => boolean;
-
 const chooser = 'ScenarioTaskSelectComponent';
 const devices = 'ScenarioTaskThingComponent';
 const oneDevice = 'ScenarioTaskSingleThingComponent';
@@ -89,17 +86,14 @@ export const creationTrees: Readonly<Record<string, readonly TaskCreationStep[]>
 };
 
 /** The first page. Where there is only one type, nobody has to choose it. */
-export function findFirstStep(
-  config: TaskCreationConfig,
-  hasPage: HasPage,
-): TaskCreationStep | undefined {
+export function findFirstStep(config: TaskCreationConfig): TaskCreationStep | undefined {
   const { taskCategory, entryPoint, allowedTaskTypes, singleSelect, previousValue } = config;
   const find = (steps: readonly TaskCreationStep[], type: string | null) =>
     steps.find((step) => step.selection === type && !step.singleSelect === !singleSelect);
   const tree = creationTrees[taskCategory ?? ''] ?? [];
   if (entryPoint !== taskCategory) return find(tree, entryPoint);
   const [choice] = tree;
-  const types = new Set(choice && findChoices(choice, allowedTaskTypes ?? [], hasPage));
+  const types = new Set(choice && findChoices(choice, allowedTaskTypes ?? []));
   if (previousValue?.category) types.add(previousValue.category);
   const [onlyType] = types;
   return (types.size === 1 && find(choice.steps, onlyType)) || choice;
@@ -118,21 +112,9 @@ export function getAllowedTypes(
 export function findChoices(
   { steps }: TaskCreationStep,
   allowedTypes: readonly string[],
-  hasPage: HasPage,
 ): string[] {
-  const types = steps
-    .filter((step) => allowedTypes.includes(step.selection) && isWhole(step, hasPage))
-    .map(({ selection }) => selection);
-  return [...new Set(types)];
-}
-
-/** Whether the app has all pages for a task of this type. */
-export function canCreateTask(kind: ScenarioTaskKind, type: string, hasPage: HasPage): boolean {
-  return creationTrees[kind].some((step) => step.selection === type && isWhole(step, hasPage));
-}
-
-function isWhole({ component, steps }: TaskCreationStep, hasPage: HasPage): boolean {
-  return hasPage(component) && steps.every((step) => isWhole(step, hasPage));
+  const types = steps.map(({ selection }) => selection);
+  return [...new Set(types.filter((type) => allowedTypes.includes(type)))];
 }
 
 function lead(selection: string, component: string, ...next: readonly string[]): TaskCreationStep {

@@ -57,14 +57,13 @@ export class ScenarioTaskCreationContainerComponent
     this.ownTitle() ? '' : translateIfKey(this.translateService, this.titles()?.subTitle),
   );
 
-  private readonly hasPage = (name: string) => this.registry.has(name);
   private allowedTypes: readonly string[] = [];
 
   ngOnInit(): void {
     const config = this.taskCreationConfig();
     this.pages().owner ??= this;
     this.scenarioActions.initializeTaskCreation(config);
-    const first = findFirstStep(config, this.hasPage);
+    const first = findFirstStep(config);
     if (!first) return this.logMissingPage();
     this.allowedTypes = getAllowedTypes(config, first);
     this.scenarioActions.setTaskCreationTaskType(first.taskType ?? first.selection);
@@ -100,13 +99,11 @@ export class ScenarioTaskCreationContainerComponent
 
   private async show(step: TaskCreationStep): Promise<void> {
     const before = this.pages().peekViewStack();
-    const page = this.hasPage(step.component)
-      ? await this.registry.loadComponent(step.component)
-      : undefined;
+    const page = await this.registry.loadComponent(step.component);
     if (!page) return this.logMissingPage();
     if (this.pages().peekViewStack() !== before) return;
     void this.pages().pushComponent(page as Type<BaseView>, {
-      choices: findChoices(step, this.allowedTypes, this.hasPage),
+      choices: findChoices(step, this.allowedTypes),
       taskCategory: this.taskCreationConfig().taskCategory,
       outerNavigationController: this.navigationController,
       onNextStep: (type?: string) => this.goOn(step, type),
