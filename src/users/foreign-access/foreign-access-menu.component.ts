@@ -112,9 +112,9 @@ export class ForeignAccessMenuComponent extends StatusNavigationComponent {
     }
     await this.content.load();
     const codes = this.content.value()?.codes;
-    if (hasFailed && !(codes && isMade(codes))) {
-      this.errorToastService.show(`FOREIGN_ACCESS.MENU.ERROR_TOAST.${name}`);
-    }
+    const failure = `FOREIGN_ACCESS.MENU.ERROR_TOAST.${name}`;
+    if (hasFailed && !(codes && isMade(codes))) this.errorToastService.show(failure);
+    else this.errorToastService.withdraw(`${failure}.TITLE`);
   }
 }
 

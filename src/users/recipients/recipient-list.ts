@@ -30,17 +30,19 @@ export class RecipientList {
 
   async delete(recipient: Recipient): Promise<void> {
     const { uuid } = recipient;
+    const failure = `${this.textKey}.ERROR_TOAST.DELETE`;
     if (this.underWay.has(uuid)) return;
     this.underWay.add(uuid);
     try {
       if (await this.scenarioUsageService.isRecipientInUse(recipient)) this.refuse();
       else {
         await this.recipientService.deleteRecipient(recipient);
+        this.errorToastService.withdraw(`${failure}.TITLE`);
         await this.content.load();
       }
     } catch (error) {
       log(LogLevel.ERROR, 'Could not delete a recipient:', error);
-      this.errorToastService.show(`${this.textKey}.ERROR_TOAST.DELETE`, TOAST_LIFETIME);
+      this.errorToastService.show(failure, TOAST_LIFETIME);
     }
     this.underWay.delete(uuid);
   }

@@ -1,1 +1,0 @@
-export { MenuEntryFilterPipe } from './menu-entry-filter.pipe';
