@@ -134,7 +134,7 @@ export class NotificationSettingsComponent extends StatusNavigationComponent {
     return true;
   }
 
-  /** What this phone is told is known here, but what counts is how the backend has it. */
+  /** This phone keeps a record of its topics, too, but what the backend has is what counts. */
   private async load(): Promise<readonly NotificationTopic[]> {
     const [stored, recipients, topics] = await Promise.all([
       this.userDeviceService.loadUserDeviceLocal(),

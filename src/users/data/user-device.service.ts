@@ -72,10 +72,10 @@ export class UserDeviceService {
     return this.saveUserDeviceLocal(device);
   }
 
-  /** Who has been deleted on another phone is asked again at the next start. */
+  /** When this phone was deleted on another one, the next start asks its user again. */
   private async forgetDeleted(device: UserDevice): Promise<void> {
     const phones = await this.loadPhones().catch(() => []);
-    // The phone on which that was done is still there.
+    // The phone that deleted this one is still there, so an empty list tells nothing.
     if (phones.length === 0 || phones.some(({ uuid }) => uuid === device.uuid)) return;
     await this.localConfigurationService.deleteContent(USER_DEVICE).catch(() => undefined);
   }

@@ -140,7 +140,7 @@ export class GeofenceMapComponent {
     this.permissionService.showLocationRequestScreen(false).subscribe();
   }
 
-  /** Without any, the map goes to the user too. */
+  /** Brings all geofences into view, or the user where that is asked for or there are none. */
   private showAll(): void {
     const geofences = this.geofences();
     const userPosition = this.userPosition();
