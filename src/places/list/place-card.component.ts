@@ -23,7 +23,7 @@ import { injectThingsOfPlace } from '../things-of-place';
   styleUrl: './place-card.component.scss',
   host: {
     'animate.enter': 'place-card--entering',
-    '[class.place-card--pending]': 'place()?.pending',
+    '[class.place-card--pending]': 'isPending()',
     '[class.place-card--selected]': 'isSelected() && !isSorting()',
     '[class.place-card--sorting]': 'isSorting()',
   },
@@ -40,6 +40,10 @@ export class PlaceCardComponent {
   readonly onClick = output<void>();
 
   protected readonly place = computed(() => this.placeService.place(this.placeUID())());
+  /** Whether the room is still being made or deleted. */
+  protected readonly isPending = computed(
+    () => this.place()?.pending || this.placeService.isBeingRemoved(this.placeUID()),
+  );
   protected readonly color = computed(() => this.placeService.getColorOfPlace(this.placeUID()));
 
   private readonly things = injectThingsOfPlace(this.placeUID);
