@@ -62,6 +62,7 @@ test.describe('a user without a gateway', () => {
     await field(page, 'Seriennummer').fill('4711');
     await press(page, 'Weiter');
     await expect(page.getByText('Wir finden kein Gateway mit dieser Nummer.')).toBeVisible();
+    await expect(field(page, 'Seriennummer')).toBeFocused();
 
     await home.disturb({ request: 'PUT /user-service/api/v1/gateways', delay: 2000 });
     await field(page, 'Seriennummer').fill(serialNumber);

@@ -1,14 +1,11 @@
 import {
-  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
-  ElementRef,
-  inject,
-  Injector,
   linkedSignal,
   reflectComponentType,
   type Type,
+  viewChild,
 } from '@angular/core';
 import { Subject } from 'rxjs';
 import { type Bindings, ComponentOutletDirective } from '@hb/base-ui/navigation';
@@ -77,8 +74,7 @@ import { ThingWizardStepComponent } from './thing-wizard-step.component';
   `,
 })
 export class ThingWizardGenericStepComponent extends ThingWizardStepComponent {
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly injector = inject(Injector);
+  private readonly page = viewChild.required(StepPageComponent);
 
   /** Emits the `inputId` of the input whose own action a pressed button stands for. */
   private readonly inputValueActionSubject = new Subject<string>();
@@ -98,13 +94,9 @@ export class ThingWizardGenericStepComponent extends ThingWizardStepComponent {
   private readonly validities = linkedSignal(() => this.inputs().map(() => false));
   protected readonly isValid = computed(() => this.validities().every(Boolean));
 
-  /** What the user has typed may be wrong, so the first text field gets the focus. */
   override onNoticeClosed(): void {
     super.onNoticeClosed();
-    // Until the page is drawn anew, its fields are still locked.
-    afterNextRender(() => this.host.querySelector<HTMLElement>(':read-write')?.focus(), {
-      injector: this.injector,
-    });
+    this.page().focusField();
   }
 
   protected override onProceederClicked(action: ThingWizardAction): void {

@@ -1,8 +1,12 @@
 import {
+  afterNextRender,
   booleanAttribute,
   ChangeDetectionStrategy,
   Component,
+  effect,
+  ElementRef,
   inject,
+  Injector,
   input,
   output,
   signal,
@@ -33,6 +37,8 @@ import { type Drawing, IllustrationLoaderService } from '../../storage/illustrat
   },
 })
 export class StepPageComponent {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   private readonly illustrationLoader = inject(IllustrationLoaderService);
 
   /** The id of an illustration, still or animated. For another drawing use the attribute `picture`. */
@@ -44,7 +50,7 @@ export class StepPageComponent {
   /** A line below the heading, such as a date. */
   readonly subheading = input('');
   readonly description = input('');
-  /** What has gone wrong, below the description. */
+  /** What has gone wrong, below the description. The user can correct the first field at once. */
   readonly notice = input<string | null>('');
   /** Draws the heading and the buttons in the colour of errors. */
   readonly isWarning = input(false);
@@ -71,4 +77,18 @@ export class StepPageComponent {
       switchMap((id) => (id ? this.illustrationLoader.loadDrawing(id) : of<Drawing>({}))),
     ),
   );
+
+  constructor() {
+    effect(() => {
+      if (this.notice()) this.focusField();
+    });
+  }
+
+  /** Puts the focus into the first text field, for when what the user has typed may be wrong. */
+  focusField(): void {
+    // Until the page is drawn anew, its fields may still be locked.
+    afterNextRender(() => this.host.querySelector<HTMLElement>(':read-write')?.focus(), {
+      injector: this.injector,
+    });
+  }
 }
