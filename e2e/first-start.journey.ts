@@ -101,6 +101,14 @@ test('the walkthrough leads through the four tabs', async ({ app, home, page }) 
   };
   await goOn();
   await goOn();
+  // The notice is about the tab in view, also when that is not the one that the step names.
+  await app.tabs.getByRole('button', { name: 'Szenarien' }).click();
+  await expect(page.getByRole('status')).toContainText('Das sind deine Szenarien.');
+  await app.tabs.getByRole('button', { name: 'Räume' }).click();
+  await expect(page.getByRole('status')).toContainText('Das sind deine Räume.');
+  await app.tabs.getByRole('button', { name: 'Menü' }).click();
+  await page.getByRole('button', { name: 'Zurück' }).click();
+  await goOn();
   for (const tab of ['Geräte', 'Räume', 'Szenarien']) {
     await expect(app.subtitle).toHaveText(tab);
     await expect(next).toBeHidden();

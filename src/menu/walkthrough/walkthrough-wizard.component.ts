@@ -13,7 +13,7 @@ import {
 } from '@hb/core/navigation';
 import { IllustrationLoaderService } from '@hb/core/storage';
 import { TabPage } from '@hb/core/store';
-import { walkthroughSteps } from './walkthrough-steps';
+import { type WalkthroughStep, walkthroughSteps } from './walkthrough-steps';
 
 const tabs = Object.values(TabPage);
 /** As long as the notice slides out. */
@@ -127,16 +127,17 @@ export class WalkthroughWizardComponent extends StatusNavigationComponent {
   }
 
   private followUser(): void {
-    if (this.tabbarRegistrationService.selectedTab() === TabPage.Menu) {
+    const tab = this.tabbarRegistrationService.selectedTab();
+    this.removeToast();
+    if (tab === TabPage.Menu) {
       this.visits.update((visits) => [...visits.slice(0, -1), true]);
-      this.removeToast();
-    } else if (this.isPointing() && !this.toastUid) {
-      this.showToast();
+    } else if (this.isPointing()) {
+      // The user may look at another tab than the one that the step names.
+      this.showToast(walkthroughSteps.find(({ visit }) => visit?.tab === tab)!);
     }
   }
 
-  private showToast(): void {
-    const { navSubTitle, visit } = this.step();
+  private showToast({ navSubTitle, visit }: WalkthroughStep): void {
     this.toastUid = this.toastService.createToast(InteractiveToastComponent, {
       toast: {
         icon: 'walkthrough',
