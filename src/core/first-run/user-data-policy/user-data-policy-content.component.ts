@@ -8,8 +8,9 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { from, map } from 'rxjs';
+import { Logger, LogLevel } from '@hb/base-ui/util';
+import { LoadStateComponent } from '../../navigation/load-state/load-state.component';
+import { PageContent } from '../../navigation/load-state/page-content';
 import { DocumentService } from '../../storage/document.service';
 import { DocumentType } from '../../storage/documents';
 
@@ -41,9 +42,10 @@ const contactLines = [
 @Component({
   selector: 'hb-user-data-policy-content',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [LoadStateComponent],
   template: `
     <div #statement>
-      @if (privacyContent(); as content) {
+      @if (content.value(); as content) {
         @for (section of sections; track section.title) {
           @if (content[section.title]; as title) {
             @if ($first) {
@@ -62,6 +64,13 @@ const contactLines = [
             <div class="hb-user-data-policy-content__contact">{{ content[line] }}</div>
           }
         }
+      } @else {
+        <hb-load-state
+          textKey="PRIVACY.ERROR"
+          [isLoading]="content.isLoading()"
+          [hasFailed]="content.hasFailed()"
+          (retried)="content.load()"
+        />
       }
     </div>
   `,
@@ -89,15 +98,14 @@ const contactLines = [
   `,
 })
 export class UserDataPolicyContentComponent {
+  private readonly documentService = inject(DocumentService);
+
   /** Comes when the statement is laid out, and whenever it or the space for it changes its size. */
   readonly resized = output();
 
-  readonly privacyContent = toSignal(
-    from(
-      inject(DocumentService).loadNewestVersionOfDocumentByType<Record<string, string>>(
-        DocumentType.DATA_PRIVACY_CONTENT,
-      ),
-    ).pipe(map((document) => document?.data)),
+  readonly content = new PageContent(
+    () => this.load(),
+    (error) => Logger.log(LogLevel.WARNING, 'UserDataPolicyContentComponent', String(error)),
   );
 
   protected readonly sections = sections;
@@ -118,5 +126,13 @@ export class UserDataPolicyContentComponent {
     return Object.entries(content)
       .filter(([key, text]) => key.includes(category) && text)
       .map(([, text]) => text);
+  }
+
+  private async load(): Promise<Readonly<Record<string, string>>> {
+    const document = await this.documentService.loadNewestVersionOfDocumentByType<
+      Record<string, string>
+    >(DocumentType.DATA_PRIVACY_CONTENT);
+    if (!document?.data) throw new Error('There is no privacy statement');
+    return document.data;
   }
 }

@@ -18,11 +18,12 @@ const longText = '<p>Lang</p>'.repeat(200);
 describe('UserDataPolicyModalService', () => {
   const setStartupStatus = vi.fn();
 
-  async function open(statement: object | undefined) {
+  async function open(...statements: readonly (object | undefined)[]) {
     setStartupStatus.mockClear();
+    const answers = statements.values();
     const loadNewestVersionOfDocumentByType = async () => ({
       version: '',
-      data: statement,
+      data: answers.next().value,
     });
     TestBed.configureTestingModule({
       providers: [
@@ -39,8 +40,10 @@ describe('UserDataPolicyModalService', () => {
     expect(await service.checkUserDataPolicyRead()).toBe(false);
     service.showUserDataPolicy();
     service.showUserDataPolicy();
-    await vi.waitFor(() => expect(layer.querySelectorAll('button')).toHaveLength(2));
-    const [decline, accept] = layer.querySelectorAll('button');
+    const bar = await vi.waitUntil(() =>
+      layer.querySelector('.hb-user-data-policy-overview__buttons'),
+    );
+    const [decline, accept] = bar.querySelectorAll('button');
     const text = layer.querySelector<HTMLElement>('hb-user-data-policy-content')!;
     return { accept, decline, layer, service, text };
   }
@@ -70,10 +73,12 @@ describe('UserDataPolicyModalService', () => {
     expect(await service.checkUserDataPolicyRead()).toBe(false);
   });
 
-  it('takes no yes to an empty page', async () => {
-    const { accept, text } = await open(undefined);
+  it('takes no yes before there is a statement, which may come at the second try', async () => {
+    const { accept, text } = await open(undefined, shortStatement);
     text.dispatchEvent(new Event('scroll'));
     await new Promise((resolve) => setTimeout(resolve, 50));
     expect(accept.disabled).toBe(true);
+    text.querySelector('button')!.click();
+    await vi.waitFor(() => expect(accept.disabled).toBe(false));
   });
 });

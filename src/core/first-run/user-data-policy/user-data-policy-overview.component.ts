@@ -72,7 +72,7 @@ export class UserDataPolicyOverviewComponent extends ModalViewBase {
   }
 
   protected scrolled(): void {
-    if (this.content().privacyContent() && this.isUserNearBottom()) this.isNearBottom.set(true);
+    if (this.content().content.value() && this.isUserNearBottom()) this.isNearBottom.set(true);
   }
 
   private isUserNearBottom(): boolean {
