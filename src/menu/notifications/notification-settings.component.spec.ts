@@ -4,6 +4,14 @@ import { provideFakeHome } from '@hb/testing';
 import { UserDeviceService } from '@hb/users/data';
 import { NotificationSettingsComponent } from './notification-settings.component';
 
+it('says when this phone gets no messages, which another try does not change', async () => {
+  TestBed.configureTestingModule({ providers: [provideFakeHome()] });
+  const fixture = TestBed.createComponent(NotificationSettingsComponent);
+  const page: HTMLElement = fixture.nativeElement;
+  await vi.waitFor(() => expect(page.textContent).toContain('NOTIFICATION_SETTINGS.NO_RECIPIENT'));
+  expect(page.querySelector('button')).toBeNull();
+});
+
 it('keeps showing the newest change while earlier ones are answered', async () => {
   TestBed.configureTestingModule({ providers: [provideFakeHome()] });
   const phone = { uuid: 'phone', label: 'Handy', channel: 'PUSH', topics: [] };

@@ -52,11 +52,7 @@ interface TopicChange {
       } @else {
         <hb-load-state
           [isLoading]="content.isLoading()"
-          [textKey]="
-            content.hasFailed()
-              ? 'NOTIFICATION_SETTINGS.ERROR_MESSAGE'
-              : 'NOTIFICATION_SETTINGS.EMPTY_MESSAGE'
-          "
+          [textKey]="stateText()"
           [hasFailed]="content.hasFailed()"
           (retried)="content.load()"
         />
@@ -92,6 +88,13 @@ export class NotificationSettingsComponent extends StatusNavigationComponent {
   );
 
   protected readonly content = new PageContent(() => this.load(), logFailure);
+  /** Why there are no topics. */
+  protected readonly stateText = computed(() => {
+    if (this.content.hasFailed()) return 'NOTIFICATION_SETTINGS.ERROR_MESSAGE';
+    return this.userDevice()
+      ? 'NOTIFICATION_SETTINGS.EMPTY_MESSAGE'
+      : 'NOTIFICATION_SETTINGS.NO_RECIPIENT';
+  });
   /** Changes of topics are sent one after the other, so that the last one counts. */
   private readonly changes$ = new Subject<() => Promise<void>>();
 
@@ -136,12 +139,13 @@ export class NotificationSettingsComponent extends StatusNavigationComponent {
 
   /** This phone keeps a record of its topics, too, but what the backend has is what counts. */
   private async load(): Promise<readonly NotificationTopic[]> {
-    const [stored, recipients, topics] = await Promise.all([
-      this.userDeviceService.loadUserDeviceLocal(),
+    const stored = await this.userDeviceService.loadUserDeviceLocal();
+    // Whoever skips the registration of this phone is asked again at the next start.
+    if (!stored) return [];
+    const [recipients, topics] = await Promise.all([
       this.recipientService.loadAllRecipients(),
       this.recipientService.loadAllTopics(this.gatewayUUID ?? ''),
     ]);
-    if (!stored) throw new Error('This phone is no recipient yet');
     const device = recipients.find(({ uuid }) => uuid === stored.uuid);
     if (device) {
       // When it cannot be stored, the next start brings it up to date.
