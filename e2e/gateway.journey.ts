@@ -179,15 +179,20 @@ test('the location of the home can be changed', async ({ app, home, page }) => {
   await expect(save).toBeDisabled();
 
   app.expectErrors(/registering user gateway location/);
-  await home.disturb({ request: 'user-location-change', status: 500, times: 1 });
+  // After silence, the socket is opened anew.
+  app.expectErrors(/no answer and no event/, /socket connection closed/);
+  await home.disturb({ request: 'user-location-change', swallow: true, times: 1 });
   await findAddress('Rosenweg 12');
   await save.click();
-  await expect(page.getByRole('alert')).toContainText('Standort nicht gespeichert');
+  await expect(page.getByRole('alert')).toContainText('Noch keine Antwort');
+  await home.disturb({ request: 'user-location-change', status: 500, times: 1 });
+  await save.click();
+  await expect(page.getByRole('alert').last()).toContainText('Standort nicht gespeichert');
   // A button ignores a second press right after the first.
   await page.waitForTimeout(500);
   await save.click();
   await expect(save).toBeHidden();
-  const [refused, taken] = await home.findRequests('user-location-change');
+  const [, refused, taken] = await home.findRequests('user-location-change');
   expect(taken).toEqual(refused);
 
   // Whoever does not wait for the answer stays on the page where they are by then.

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { translate, TranslatePipe } from '@ngx-translate/core';
+import { TimeoutError } from 'rxjs';
 import { isEqual, Logger, LogLevel } from '@hb/base-ui/util';
 import {
   StatusNavigationComponent,
@@ -52,6 +53,7 @@ export class UserGatewayLocationSetupComponent extends StatusNavigationComponent
     const position = this.selectedPosition();
     if (!position) return;
     const failure = 'USER_GATEWAY_LOCATION_SETUP.ERROR_MODAL';
+    const silence = 'USER_GATEWAY_LOCATION_SETUP.NO_ANSWER';
     const { timeZone } = defaultGatewayLocation;
     this.isBusy.set(true);
     try {
@@ -59,14 +61,14 @@ export class UserGatewayLocationSetupComponent extends StatusNavigationComponent
         ...position,
         timeZone,
       });
-      this.errorToastService.withdraw(`${failure}.TITLE`);
+      this.errorToastService.withdraw(`${failure}.TITLE`, `${silence}.TITLE`);
       if (this.onFinishHandler) return this.onFinishHandler(location);
       this.appActions.getUserGatewayLocation();
       this.closePage();
     } catch (error) {
       const text = 'error while registering user gateway location: ';
       Logger.log(LogLevel.ERROR, 'UserGatewayLocationSetupComponent', text, error);
-      this.errorToastService.show(failure);
+      this.errorToastService.show(error instanceof TimeoutError ? silence : failure);
       this.isBusy.set(false);
     }
   }
