@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { Finger } from './support/finger';
 import { expect, test } from './support/journey';
 import { Things } from './support/things';
 
@@ -39,16 +40,9 @@ async function dragOn(page: Page, from: number, to: number): Promise<void> {
     return { x: x + width / 2, y: y + height / 2 };
   };
   const [start, end] = [await findMiddle(from), await findMiddle(to)];
-  const devTools = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: (typeof start)[]) =>
-    devTools.send('Input.dispatchTouchEvent', { type, touchPoints });
-  await touch('touchStart', start);
+  const finger = await Finger.putDown(page, start);
   await page.locator('.hb-card-list__container--sorting').waitFor();
-  for (const part of [0.2, 0.6, 1]) {
-    const at = (axis: 'x' | 'y') => start[axis] + part * (end[axis] - start[axis]);
-    await touch('touchMove', { x: at('x'), y: at('y') });
-  }
-  await touch('touchEnd');
+  await finger.dragTo(end);
   await page.locator('.cdk-drag-preview').waitFor({ state: 'detached' });
 }
 

@@ -1,4 +1,5 @@
 import { installFakeShell } from './support/fake-shell';
+import { Finger } from './support/finger';
 import { expect, test } from './support/journey';
 import { ScenarioCreation } from './support/scenario-creation';
 import { Scenarios } from './support/scenarios';
@@ -128,3 +129,19 @@ for (const isMobile of [true, false]) {
     });
   });
 }
+
+test.describe('with a finger', () => {
+  test.use({ isMobile: true, hasTouch: true });
+
+  test('a finger on the text of a template leads to the next one', async ({ app, page }) => {
+    await app.startFirst();
+    await app.tabs.getByText('Szenarien').click();
+    await page.getByRole('button', { name: 'Neues Szenario' }).click();
+    const card = page.locator('hbc-slide-view-item:not([inert])');
+    const { x, y, width, height } = (await card.locator('p').boundingBox())!;
+    const middle = y + height / 2;
+    const finger = await Finger.putDown(page, { x: x + width - 20, y: middle });
+    await finger.dragTo({ x: x + 20, y: middle });
+    await expect(card.locator('h2')).toHaveText('Willkommen zu Hause');
+  });
+});

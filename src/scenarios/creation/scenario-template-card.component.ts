@@ -62,6 +62,7 @@ import { CoinIconComponent } from '@hb/things';
     p {
       flex: 1;
       overflow-y: auto;
+      touch-action: pan-y;
       color: var(--font-color-secondary);
     }
 

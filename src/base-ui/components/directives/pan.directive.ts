@@ -30,6 +30,9 @@ const SPEED_PERIOD = 100;
  *
  * A pan starts once it has come a few pixels along a direction in which the browser does not scroll.
  * Of pans inside each other the first to start gets it, and the inner one before the outer. A mouse drag does not end in a click.
+ *
+ * An element inside that scrolls needs the same `touch-action` in its styles, or the browser takes
+ * the fingers that begin on it.
  */
 @Directive({
   selector: '[hbbPan]',
