@@ -44,6 +44,9 @@ const readInformation = Read.record<FirmwareInformation>({
   lastUpdatedAt: Read.text,
 });
 
+/** The `firmwareUpdateTriggerError` after silence, when the update may still begin. */
+const NO_ANSWER = 'NO_ANSWER';
+
 /** Starts and cancels updates of the gateway, and tells of their beginning and end. */
 @Injectable({ providedIn: 'root' })
 export class FirmwareUpdateService {
@@ -73,7 +76,12 @@ export class FirmwareUpdateService {
     const isConnected = this.store.getState().app.websocketStatus === WebsocketStatus.CONNECTED;
     this.waitingForStart = timer(isConnected ? this.patience : 0)
       .pipe(takeUntil(merge(this.onGatewayStartsUpdating(), this.onTriggerError())))
-      .subscribe(() => this.appActions.dispatchAction('TRIGGER_FIRMWARE_UPDATE_ERROR'));
+      .subscribe(() =>
+        this.appActions.dispatchAction(
+          'TRIGGER_FIRMWARE_UPDATE_ERROR',
+          isConnected && { message: NO_ANSWER },
+        ),
+      );
   }
 
   /**
@@ -118,13 +126,17 @@ export class FirmwareUpdateService {
       );
   }
 
-  /** Tells the user when an update could not be started, and emits why. */
+  /** Tells the user when an update has not been started, or may not have been, and emits why. */
   reportTriggerErrors(): Observable<string> {
     return this.onTriggerError().pipe(
       tap((error) => {
         const text = 'Could not trigger firmware update.';
         Logger.log(LogLevel.ERROR, 'FirmwareUpdateService', text, error);
-        this.errorToastService.show('FIRMWARE_UPDATE_INTRODUCTION.TRIGGER_ERROR_TOAST');
+        this.errorToastService.show(
+          error === NO_ANSWER
+            ? 'APP.NO_ANSWER'
+            : 'FIRMWARE_UPDATE_INTRODUCTION.TRIGGER_ERROR_TOAST',
+        );
       }),
     );
   }

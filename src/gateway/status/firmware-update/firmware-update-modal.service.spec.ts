@@ -77,27 +77,32 @@ describe('FirmwareUpdateModalService', () => {
   it('lets the user try again after each failure, and orders one update at a time', async () => {
     vi.spyOn(Logger, 'log').mockReturnValue();
     const toastService = TestBed.inject(ToastService);
-    const expectNotice = async () => {
-      await vi.waitFor(() => expect(toastService.toasts()).toHaveLength(1));
+    const refusal = 'FIRMWARE_UPDATE_INTRODUCTION.TRIGGER_ERROR_TOAST.TITLE';
+    const expectNotice = async (title: string) => {
+      await vi.waitFor(() =>
+        expect(toastService.toasts().map(({ parameters }) => parameters.toast.title)).toEqual([
+          title,
+        ]),
+      );
       await vi.waitFor(() => expect(button('START.LABEL')!.disabled).toBe(false));
       toastService.removeToastByUid(toastService.toasts()[0].uid);
     };
     await openOffer();
     backend.event$.next(createMessage(ConnectionEvent.CLOSED));
     button('START.LABEL')!.click();
-    await expectNotice();
+    await expectNotice(refusal);
     backend.event$.next(createMessage(ConnectionEvent.ESTABLISHED));
 
     vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
-    const failures = [
-      () => backend.event$.next(createMessage(START_FAILED, {})),
-      () => vi.advanceTimersByTime(60_000),
+    const failures: [() => void, string][] = [
+      [() => backend.event$.next(createMessage(START_FAILED, {})), refusal],
+      [() => vi.advanceTimersByTime(60_000), 'APP.NO_ANSWER.TITLE'],
     ];
-    for (const fail of failures) {
+    for (const [fail, title] of failures) {
       await start();
       TestBed.inject(FirmwareUpdateService).triggerFirmwareUpdate();
       fail();
-      await expectNotice();
+      await expectNotice(title);
     }
     await start();
     report('UPDATING');
