@@ -24,8 +24,8 @@ describe('ButtonComponent', () => {
 
   afterEach(() => vi.useRealTimers());
 
-  function touch(type: string, screenY: number): TouchEvent {
-    const finger = new Touch({ identifier: 0, target: button, screenY });
+  function touch(type: string, screenY: number, clientX = 0): TouchEvent {
+    const finger = new Touch({ identifier: 0, target: button, screenY, clientX });
     const event = new TouchEvent(type, { changedTouches: [finger], cancelable: true });
     button.dispatchEvent(event);
     return event;
@@ -41,6 +41,16 @@ describe('ButtonComponent', () => {
     expect(pressed).toHaveBeenCalledTimes(reports);
     // A touch that was reported must not come again as a click. A scroll is left to the browser.
     expect(end.defaultPrevented).toBe(reports === 1);
+  });
+
+  it('reports a touch that drifts sideways, but none that is let go beside the button', () => {
+    const { left, right } = button.getBoundingClientRect();
+    touch('touchstart', 100, left + 5);
+    touch('touchend', 100, right + 20);
+    expect(pressed).not.toHaveBeenCalled();
+    touch('touchstart', 100, left + 5);
+    touch('touchend', 100, right - 5);
+    expect(pressed).toHaveBeenCalledOnce();
   });
 
   it.each([

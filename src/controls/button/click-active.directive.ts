@@ -1,4 +1,4 @@
-import { computed, Directive, input, output, signal } from '@angular/core';
+import { computed, Directive, ElementRef, inject, input, output, signal } from '@angular/core';
 import { SECOND_TAP_MS } from '@hb/base-ui/util';
 
 const MAX_DRIFT_IN_PX = 20;
@@ -25,6 +25,7 @@ export class ClickActiveDirective {
   protected readonly pressed = signal(false);
   protected readonly pressedClass = computed(() => (this.pressed() && this.hbcClickActive()) || '');
 
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private touchStart?: number;
   private lastPress = -Infinity;
 
@@ -35,10 +36,11 @@ export class ClickActiveDirective {
 
   protected onTouchEnd(event: TouchEvent): void {
     this.pressed.set(false);
-    const touchEnd = event.changedTouches[0]?.screenY;
-    if (this.touchStart == null || touchEnd == null) return;
+    const touch = event.changedTouches[0];
+    if (this.touchStart == null || !touch) return;
     // A touch that has moved further was a scroll that began on the button.
-    if (Math.abs(touchEnd - this.touchStart) >= MAX_DRIFT_IN_PX) return;
+    if (Math.abs(touch.screenY - this.touchStart) >= MAX_DRIFT_IN_PX) return;
+    if (this.isBeside(touch)) return;
     this.reportPress();
     // Keeps the browser from sending a mouse press for the same touch.
     if (event.cancelable) event.preventDefault();
@@ -58,6 +60,12 @@ export class ClickActiveDirective {
   /** Takes clicks of keyboards and screen readers, which come without a press: `detail` is 0. */
   protected onPlainClick(event: MouseEvent): void {
     if (event.detail === 0) this.reportPress();
+  }
+
+  /** Whether the finger has left the button sideways: the user has thought better of it. */
+  private isBeside({ clientX }: Touch): boolean {
+    const { left, right } = this.host.getBoundingClientRect();
+    return clientX <= left - MAX_DRIFT_IN_PX || clientX >= right + MAX_DRIFT_IN_PX;
   }
 
   private reportPress(): void {
