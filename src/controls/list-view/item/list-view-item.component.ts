@@ -56,6 +56,10 @@ export class ListViewItemComponent {
     // A tap on a checkbox or radio button counts for its row. Other controls in a row act for
     // themselves.
     const isForRow = !isForInnerControl(event) || (event.target as Element).matches(CHOICE);
-    if (isForRow && !this.disabled()) this.taps.next(this);
+    if (isForRow && !this.disabled()) this.reportTap();
+  }
+
+  protected reportTap(): void {
+    this.taps.next(this);
   }
 }

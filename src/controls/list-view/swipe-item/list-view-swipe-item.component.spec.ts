@@ -4,11 +4,16 @@ import { PointerHarness } from '@hb/base-ui/testing';
 import { ListViewSwipeItemButtonComponent } from './list-view-swipe-item-button.component';
 import { ListViewSwipeItemComponent } from './list-view-swipe-item.component';
 
+const LAYER = '.hbc-list-view-swipe-item--positioning';
+
 @Component({
   imports: [ListViewSwipeItemButtonComponent, ListViewSwipeItemComponent],
   template: `
     <hbc-list-view-swipe-item itemText="Phone" [disabled]="isDisabled()" (onClick)="tapped('row')">
       <hbc-list-view-swipe-item-button buttonStyle="DELETE" (click)="tapped('delete')" />
+    </hbc-list-view-swipe-item>
+    <hbc-list-view-swipe-item itemText="Address">
+      <hbc-list-view-swipe-item-button buttonStyle="DELETE" />
     </hbc-list-view-swipe-item>
   `,
 })
@@ -27,11 +32,11 @@ describe('ListViewSwipeItemComponent', () => {
     fixture = TestBed.createComponent(PhonesScreen);
     screen = fixture.componentInstance;
     await fixture.whenStable();
-    layer = fixture.nativeElement.querySelector('.hbc-list-view-swipe-item--positioning');
+    layer = fixture.nativeElement.querySelector(LAYER);
     finger = new PointerHarness(layer, 'touch');
   });
 
-  const offset = () => new DOMMatrix(layer.style.transform).e;
+  const offset = (row = layer) => new DOMMatrix(row.style.transform).e;
 
   it.each([
     { drags: [-31], end: -60 },
@@ -76,5 +81,15 @@ describe('ListViewSwipeItemComponent', () => {
     fixture.nativeElement.querySelector('hbc-list-view-swipe-item-button button').click();
     layer.click();
     expect(screen.tapped.mock.calls).toEqual([['delete'], ['row']]);
+  });
+
+  it('uncovers its buttons also by a click, unless the row has an action of its own', async () => {
+    const [row, plainRow] = fixture.nativeElement.querySelectorAll(LAYER);
+    for (const expected of [-60, 0]) {
+      row.click();
+      plainRow.click();
+      await fixture.whenStable();
+      expect([offset(row), offset(plainRow)]).toEqual([0, expected]);
+    }
   });
 });

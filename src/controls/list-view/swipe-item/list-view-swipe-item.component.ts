@@ -3,9 +3,11 @@ import {
   Component,
   computed,
   contentChildren,
+  inject,
   signal,
 } from '@angular/core';
 import { Pan, PanDirective, SvgIconComponent } from '@hb/base-ui/components';
+import { SecondTapService } from '@hb/base-ui/util';
 import { ListViewContentItemComponent } from '../content-item/list-view-content-item.component';
 import { ListViewImageComponent } from '../icon-item/list-view-image.component';
 import { RowButtonDirective } from '../item/row-button.directive';
@@ -24,6 +26,8 @@ const BUTTON_WIDTH = 60;
 export class ListViewSwipeItemComponent extends ListViewContentItemComponent {
   override readonly block: string = 'hbc-list-view-swipe-item';
   override readonly imageText: string = 'Item image';
+
+  private readonly secondTapService = inject(SecondTapService);
 
   protected readonly buttons = contentChildren(ListViewSwipeItemButtonComponent);
   private readonly openOffset = computed(() => -BUTTON_WIDTH * this.buttons().length);
@@ -48,6 +52,13 @@ export class ListViewSwipeItemComponent extends ListViewContentItemComponent {
   protected settle(): void {
     if (this.isDragged()) this.isOpen.set(this.dragOffset()! < this.openOffset() / 2);
     this.dragOffset.set(undefined);
+  }
+
+  /** Few people drag with a mouse, so a click will do where it has no other meaning. */
+  protected override reportTap(): void {
+    if (this.hasListener()) return super.reportTap();
+    this.isOpen.update((isOpen) => !isOpen);
+    this.secondTapService.shieldTappedPlace();
   }
 
   protected onButtonFocus(event: FocusEvent): void {
