@@ -10,7 +10,7 @@ interface TraceEvent {
   readonly ts: number;
   readonly dur: number;
   /** The part of the duration in which the task really ran: other programs do not count. */
-  readonly tdur: number;
+  readonly tdur?: number;
 }
 
 /**
@@ -34,7 +34,7 @@ export async function traceTasks(
       events
         .filter((event) => event.name === 'RunTask' && event.pid === pid && event.tid === tid)
         .filter((task) => task.ts + task.dur > ts && task.ts < ends[index].ts)
-        .map((task) => task.tdur / 1000),
+        .map((task) => (task.tdur ?? task.dur) / 1000),
     );
   };
 }
