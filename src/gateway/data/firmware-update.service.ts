@@ -16,6 +16,7 @@ import { filterDefined, Logger, LogLevel, Read } from '@hb/base-ui/util';
 import {
   CommunicationService,
   createMessage,
+  fillAddress,
   createMessageWithoutRequestId,
   HttpStatus,
   RestEndpoint,
@@ -79,7 +80,7 @@ export class FirmwareUpdateService {
       .subscribe(() =>
         this.appActions.dispatchAction(
           'TRIGGER_FIRMWARE_UPDATE_ERROR',
-          isConnected && { message: NO_ANSWER },
+          isConnected ? { message: NO_ANSWER } : undefined,
         ),
       );
   }
@@ -142,9 +143,7 @@ export class FirmwareUpdateService {
   }
 
   async getFirmwareInformation(gatewayUuid: string): Promise<FirmwareInformation> {
-    const path = RestEndpoint.FIRMWARE.replace('{{GATEWAY_UUID}}', () =>
-      encodeURIComponent(gatewayUuid),
-    );
+    const path = fillAddress(RestEndpoint.FIRMWARE, { GATEWAY_UUID: gatewayUuid });
     const call = this.communicationService.getRequest(path);
     return readInformation(await call.then(takeContent(HttpStatus.OK)), 'firmware') ?? {};
   }

@@ -8,7 +8,6 @@ import {
   merge,
   type Observable,
   of,
-  Subscription,
   switchMap,
   take,
   takeUntil,
@@ -131,12 +130,6 @@ export class GatewayInformationComponent extends StatusNavigationComponent {
 
   /** Whether the gateway has been told to update, and has not begun yet. */
   protected readonly isStarting = signal(false);
-  private start = Subscription.EMPTY;
-
-  override ngOnDestroy(): void {
-    super.ngOnDestroy();
-    this.start.unsubscribe();
-  }
 
   protected onGatewayLocationClicked(): void {
     this.openPage('UserGatewayLocationSetupComponent');
@@ -154,16 +147,17 @@ export class GatewayInformationComponent extends StatusNavigationComponent {
       return;
     }
     this.firmwareUpdateService.triggerFirmwareUpdate();
-    this.start.unsubscribe();
     this.isStarting.set(true);
-    this.start = this.firmwareUpdateService
-      .reportTriggerErrors()
-      .pipe(
-        take(1),
-        takeUntil(this.firmwareUpdateService.onGatewayStartsUpdating()),
-        finalize(() => this.isStarting.set(false)),
-      )
-      .subscribe();
+    this.subscriptions.push(
+      this.firmwareUpdateService
+        .reportTriggerErrors()
+        .pipe(
+          take(1),
+          takeUntil(this.firmwareUpdateService.onGatewayStartsUpdating()),
+          finalize(() => this.isStarting.set(false)),
+        )
+        .subscribe(),
+    );
   }
 
   private openGatewayOverviewModal(): void {
