@@ -9,6 +9,7 @@ export { DashboardService } from './dashboard.service';
 export { FirstVisitHelpService } from './first-visit-help.service';
 export { helpItem } from './help-item';
 export { type HelpSlide, HelpSlidesComponent } from './help-slides/help-slides.component';
+export { ContentStateComponent } from './load-state/content-state.component';
 export { LoadStateComponent } from './load-state/load-state.component';
 export { PageContent } from './load-state/page-content';
 export { PendingSpinnerComponent } from './pending-spinner/pending-spinner.component';

@@ -17,9 +17,9 @@ import { ButtonComponent, outletInputs, OutletModalComponent } from '@hb/control
 import {
   AnimationComponent,
   ColumnComponent,
+  ContentStateComponent,
   FirstVisitHelpService,
   helpItem,
-  LoadStateComponent,
   PageContent,
   StatusNavigationComponent,
 } from '@hb/core/navigation';
@@ -45,7 +45,7 @@ const FAILURE_DELAY = 700;
     AnimationComponent,
     ButtonComponent,
     ColumnComponent,
-    LoadStateComponent,
+    ContentStateComponent,
     SvgIconComponent,
     TranslatePipe,
   ],

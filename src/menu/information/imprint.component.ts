@@ -3,7 +3,7 @@ import { translate, TranslatePipe } from '@ngx-translate/core';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import {
   ColumnComponent,
-  LoadStateComponent,
+  ContentStateComponent,
   PageContent,
   StatusNavigationComponent,
   WebPageService,
@@ -14,7 +14,7 @@ import { ImprintService } from '@hb/menu/data';
 @Component({
   selector: 'hb-imprint',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ColumnComponent, LoadStateComponent, TranslatePipe],
+  imports: [ColumnComponent, ContentStateComponent, TranslatePipe],
   templateUrl: './imprint.component.html',
   styles: `
     section {

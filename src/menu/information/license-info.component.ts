@@ -4,7 +4,7 @@ import { asyncScheduler, fromEvent, merge, Subject, throttleTime } from 'rxjs';
 import { BaseView } from '@hb/base-ui/navigation';
 import { Read } from '@hb/base-ui/util';
 import { ListViewAccordionGroupComponent, ListViewComponent } from '@hb/controls';
-import { LoadStateComponent, PageContent, titleBar } from '@hb/core/navigation';
+import { ContentStateComponent, PageContent, titleBar } from '@hb/core/navigation';
 import { DocumentService, DocumentType } from '@hb/core/storage';
 import { EndlessColumnComponent } from '../endless-column.component';
 
@@ -28,10 +28,10 @@ const STEP_PAUSE = 800;
   selector: 'hb-license-info',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    ContentStateComponent,
     EndlessColumnComponent,
     ListViewAccordionGroupComponent,
     ListViewComponent,
-    LoadStateComponent,
   ],
   template: `
     <hb-endless-column (endReached)="endReached$.next()">
@@ -55,12 +55,7 @@ const STEP_PAUSE = 800;
           }
         </hbc-list-view>
       } @else {
-        <hb-load-state
-          textKey="LICENSE_INFO.ERROR_MESSAGE"
-          [isLoading]="licenses.isLoading()"
-          [hasFailed]="licenses.hasFailed()"
-          (retried)="licenses.load()"
-        />
+        <hb-content-state textKey="LICENSE_INFO.ERROR_MESSAGE" [content]="licenses" />
       }
     </hb-endless-column>
   `,

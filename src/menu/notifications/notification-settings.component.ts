@@ -5,7 +5,7 @@ import { Logger, LogLevel, TranslateIfKeyPipe } from '@hb/base-ui/util';
 import { ListViewComponent } from '@hb/controls';
 import {
   ColumnComponent,
-  LoadStateComponent,
+  ContentStateComponent,
   PageContent,
   StatusNavigationComponent,
 } from '@hb/core/navigation';
@@ -30,8 +30,8 @@ interface TopicChange {
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     ColumnComponent,
+    ContentStateComponent,
     ListViewComponent,
-    LoadStateComponent,
     ToggleRowComponent,
     TranslateIfKeyPipe,
   ],
@@ -50,12 +50,7 @@ interface TopicChange {
           }
         </hbc-list-view>
       } @else {
-        <hb-load-state
-          [isLoading]="content.isLoading()"
-          [textKey]="stateText()"
-          [hasFailed]="content.hasFailed()"
-          (retried)="content.load()"
-        />
+        <hb-content-state [textKey]="stateText()" [content]="content" />
       }
     </hb-column>
   `,

@@ -3,7 +3,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { Logger, LogLevel, withTimeout } from '@hb/base-ui/util';
 import { ChoiceFieldComponent, InputComponent } from '@hb/controls';
 import {
-  LoadStateComponent,
+  ContentStateComponent,
   PageContent,
   StepButtonComponent,
   StepPageComponent,
@@ -21,8 +21,8 @@ import { SupportStepBase } from './support-step-base';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     ChoiceFieldComponent,
+    ContentStateComponent,
     InputComponent,
-    LoadStateComponent,
     StepButtonComponent,
     StepPageComponent,
     TranslatePipe,
@@ -48,12 +48,7 @@ import { SupportStepBase } from './support-step-base';
           (onClick)="openMailList(contact.email)"
         />
       } @else {
-        <hb-load-state
-          textKey="SUPPORT.CONTACT_DATA.CONNECTION_PROBLEM"
-          [isLoading]="content.isLoading()"
-          [hasFailed]="content.hasFailed()"
-          (retried)="content.load()"
-        />
+        <hb-content-state textKey="SUPPORT.CONTACT_DATA.CONNECTION_PROBLEM" [content]="content" />
       }
       <hb-step-button
         label="SUPPORT.CONTINUE"

@@ -3,9 +3,9 @@ import { translate } from '@ngx-translate/core';
 import { OrientationService } from '@hb/base-ui/components';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import {
+  ContentStateComponent,
   FirstVisitHelpService,
   helpItem,
-  LoadStateComponent,
   PageContent,
   StatusNavigationComponent,
 } from '@hb/core/navigation';
@@ -20,7 +20,7 @@ import { type VoiceGroup, VoiceControlListComponent } from './voice-control-list
 @Component({
   selector: 'hb-voice-control-container',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [LoadStateComponent, VoiceControlDetailComponent, VoiceControlListComponent],
+  imports: [ContentStateComponent, VoiceControlDetailComponent, VoiceControlListComponent],
   template: `
     <div class="hb-voice-control">
       <div class="hb-voice-control__list" [hidden]="!masterVisible()">
@@ -31,13 +31,11 @@ import { type VoiceGroup, VoiceControlListComponent } from './voice-control-list
             (onThingSelect)="setSelectedThingUid($event)"
           />
         } @else {
-          <hb-load-state
-            [isLoading]="categories.isLoading()"
+          <hb-content-state
             [textKey]="
               categories.hasFailed() ? 'VOICE_CONTROL.LOAD_ERROR' : 'VOICE_CONTROL.NO_THING'
             "
-            [hasFailed]="categories.hasFailed()"
-            (retried)="categories.load()"
+            [content]="categories"
           />
         }
       </div>

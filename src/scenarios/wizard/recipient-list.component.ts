@@ -8,7 +8,7 @@ import {
   ListViewContentItemComponent,
   ListViewGroupComponent,
 } from '@hb/controls';
-import { LoadStateComponent, PageContent } from '@hb/core/navigation';
+import { ContentStateComponent, PageContent } from '@hb/core/navigation';
 import { isPhone, type Recipient, RecipientChannel, RecipientService } from '@hb/users/data';
 
 const phoneTexts = {
@@ -28,10 +28,10 @@ const recipientTexts = {
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     CheckboxComponent,
+    ContentStateComponent,
     ListViewComponent,
     ListViewContentItemComponent,
     ListViewGroupComponent,
-    LoadStateComponent,
     SvgIconComponent,
     TranslatePipe,
   ],

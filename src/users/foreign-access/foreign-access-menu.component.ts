@@ -8,7 +8,7 @@ import {
   ListViewSwipeItemComponent,
 } from '@hb/controls';
 import {
-  LoadStateComponent,
+  ContentStateComponent,
   PageContent,
   StatusNavigationComponent,
   StepButtonComponent,
@@ -31,10 +31,10 @@ const DURATION = 720;
   selector: 'hb-foreign-access-menu',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
+    ContentStateComponent,
     ListViewComponent,
     ListViewSwipeItemButtonComponent,
     ListViewSwipeItemComponent,
-    LoadStateComponent,
     StepButtonComponent,
     StepPageComponent,
     SvgIconComponent,

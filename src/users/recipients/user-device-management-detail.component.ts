@@ -10,7 +10,7 @@ import {
 } from '@hb/controls';
 import {
   ColumnComponent,
-  LoadStateComponent,
+  ContentStateComponent,
   PageContent,
   StatusNavigationComponent,
 } from '@hb/core/navigation';
@@ -34,10 +34,10 @@ import type { Recipient } from '@hb/users/data';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [
     ColumnComponent,
+    ContentStateComponent,
     ListViewComponent,
     ListViewContentItemComponent,
     ListViewGroupComponent,
-    LoadStateComponent,
     SvgIconComponent,
     TranslatePipe,
   ],

@@ -13,7 +13,7 @@ import {
   outletInputs,
   OutletModalComponent,
 } from '@hb/controls';
-import { ColumnComponent, LoadStateComponent, titleBar } from '@hb/core/navigation';
+import { ColumnComponent, ContentStateComponent, titleBar } from '@hb/core/navigation';
 import { StoreService } from '@hb/core/store';
 import { RecipientChannel } from '@hb/users/data';
 import { RecipientList } from './recipient-list';
@@ -26,12 +26,12 @@ import { UserMailCreationComponent } from './user-mail-creation.component';
   imports: [
     ButtonComponent,
     ColumnComponent,
+    ContentStateComponent,
     ListViewComponent,
     ListViewContentItemComponent,
     ListViewGroupComponent,
     ListViewSwipeItemButtonComponent,
     ListViewSwipeItemComponent,
-    LoadStateComponent,
     SvgIconComponent,
     TranslatePipe,
   ],

@@ -9,7 +9,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { LoadStateComponent } from '../../navigation/load-state/load-state.component';
+import { ContentStateComponent } from '../../navigation/load-state/content-state.component';
 import { PageContent } from '../../navigation/load-state/page-content';
 import { DocumentService } from '../../storage/document.service';
 import { DocumentType } from '../../storage/documents';
@@ -42,7 +42,7 @@ const contactLines = [
 @Component({
   selector: 'hb-user-data-policy-content',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [LoadStateComponent],
+  imports: [ContentStateComponent],
   template: `
     <div #statement>
       @if (content.value(); as content) {
@@ -65,12 +65,7 @@ const contactLines = [
           }
         }
       } @else {
-        <hb-load-state
-          textKey="PRIVACY.ERROR"
-          [isLoading]="content.isLoading()"
-          [hasFailed]="content.hasFailed()"
-          (retried)="content.load()"
-        />
+        <hb-content-state textKey="PRIVACY.ERROR" [content]="content" />
       }
     </div>
   `,

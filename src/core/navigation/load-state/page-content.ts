@@ -1,8 +1,8 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
 
 /**
- * Content that a page requests when it opens, and again after a failure. `hb-load-state` shows how
- * far that has come. Create it where `inject()` works.
+ * Content that a page requests when it opens, and again after a failure. `hb-content-state`
+ * shows how far that has come. Create it where `inject()` works.
  */
 export class PageContent<T extends object | null> {
   private readonly answer = signal<T | null | undefined>(undefined);
