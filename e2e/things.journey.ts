@@ -101,6 +101,8 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await things.card('Fernbedienung').hover();
       await page.mouse.wheel(0, 5000);
       await expect(lamp).toHaveAttribute('aria-pressed', 'true');
+      // The card moves its coin once the room is known.
+      await expect(things.card('Stehlampe')).toContainText('Wohnzimmer');
       const place = await lamp.boundingBox();
       const states = await lamp.evaluateHandle((button) => {
         const seen: (string | null)[] = [];
