@@ -115,6 +115,7 @@ class SampleDashboardComponent extends DashboardBaseComponent {
   );
   protected readonly slice = () => ({
     status: this.status(),
+    hasLoaded: this.status() === LoadStatus.FromGateway,
     map: new Map(),
     requestError: 'THING_ERROR.GET_THINGS_TEXT',
   });

@@ -12,12 +12,12 @@ export {
   ConnectionEvent,
   createMessage,
   createMessageWithoutRequestId,
-  isRefusal,
   renewRequestId,
 } from './message';
 export type { Message, MessageHeader, Reply, ReplyBody } from './message';
 export { fillAddress } from './fill-address';
 export { provideBackend } from './provide-backend';
+export { isRefusal } from './refusal';
 export { repeatCall } from './repeat-call';
 export { RestEndpoint } from './rest-endpoint';
 export { takeContent } from './take-content';

@@ -33,11 +33,6 @@ export enum ConnectionEvent {
   HTTP_NOT_AUTHORIZED = 'CommunicationErrorNotAuthorized',
 }
 
-/** Whether the gateway has said no. All else, such as silence, leaves open what it has done. */
-export function isRefusal(error: unknown): error is Reply {
-  return typeof (error as Partial<Reply> | null)?.status === 'number';
-}
-
 let requestCounter = 0;
 
 export function createMessage<Body = null>(

@@ -40,7 +40,11 @@ class RoomComponent extends StatusNavigationComponent {
 class RoomDashboardComponent extends DashboardBaseComponent {
   override readonly defaultSubTitle = signal('3 Räume');
   readonly isEmpty = signal(false);
-  protected readonly slice = () => ({ status: LoadStatus.FromGateway, map: new Map() });
+  protected readonly slice = () => ({
+    status: LoadStatus.FromGateway,
+    hasLoaded: true,
+    map: new Map(),
+  });
 
   open(name: string): Promise<void> {
     return this.openDetail((stack, isAnimated) =>

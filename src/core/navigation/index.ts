@@ -7,6 +7,7 @@ export { DashboardBaseComponent } from './dashboard-base.component';
 export { DashboardFrameComponent } from './dashboard-frame/dashboard-frame.component';
 export { DashboardService } from './dashboard.service';
 export { FirstVisitHelpService } from './first-visit-help.service';
+export { followReturns } from './follow-returns';
 export { helpItem } from './help-item';
 export { type HelpSlide, HelpSlidesComponent } from './help-slides/help-slides.component';
 export { ContentStateComponent } from './load-state/content-state.component';

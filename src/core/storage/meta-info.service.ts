@@ -1,7 +1,7 @@
 import { inject, linkedSignal, signal } from '@angular/core';
 import { debounceTime, delay, filter, ignoreElements, merge, Subject, tap } from 'rxjs';
 import { Logger, LogLevel, Read, reuseEqualEntries, valuesOf } from '@hb/base-ui/util';
-import { type HttpResult, HttpStatus } from '../backend/http-result';
+import { isRefusal } from '../backend/refusal';
 import { LocalConfigurationService } from '../database/local-configuration.service';
 import { ENVIRONMENT } from '../settings/environment';
 import type { Action } from '../store/action';
@@ -267,10 +267,4 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
 
 function getOwner({ app: { selectedGateway, user } }: RootState): string | null {
   return selectedGateway?.uuid && user ? `${user.uuid} ${selectedGateway.uuid}` : null;
-}
-
-/** Whether the backend has refused the change itself. A missing answer or login does not count. */
-function isRefusal(error: unknown): boolean {
-  const { code = HttpStatus.UNKNOWN } = error as Partial<HttpResult>;
-  return code !== HttpStatus.UNKNOWN && code !== HttpStatus.UNAUTHORIZED;
 }

@@ -11,7 +11,7 @@ const removeRoom = createAction<string>('REMOVE_ROOM');
 
 it('sends a body of its own and tells what has come of it', () => {
   vi.spyOn(Logger, 'log').mockReturnValue();
-  const toast = { show: vi.fn(), showTexts: vi.fn() };
+  const toast = { showFailure: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
       { provide: CommunicationService, useExisting: FakeCommunicationService },
@@ -20,7 +20,7 @@ it('sends a body of its own and tells what has come of it', () => {
   });
   const backend = TestBed.inject(FakeCommunicationService);
   const outcomes: unknown[] = [];
-  const run = (errorTexts?: readonly [string, string] | null) => {
+  const run = (refusalText?: string | null) => {
     const epic = TestBed.runInInjectionContext(() =>
       createCommandEpic<string, string>({
         trigger: removeRoom,
@@ -28,7 +28,7 @@ it('sends a body of its own and tells what has come of it', () => {
         createBody: (uid) => ({ uid }),
         succeed: ({ result }, uid) => ({ type: 'REMOVED', payload: [uid, result] }),
         fail: (uid) => ({ type: 'KEPT', payload: uid }),
-        errorTexts,
+        refusalText,
       }),
     );
     epic(of(removeRoom('kitchen'))).subscribe((action) => outcomes.push(action));
@@ -37,14 +37,14 @@ it('sends a body of its own and tells what has come of it', () => {
   backend.results['room-remove-request'] = 'gone';
   run();
   backend.refused.add('room-remove-request');
-  run(['ROOM.TITLE', 'ROOM.TEXT']);
+  run('ROOM');
   run(null);
   run();
   expect(backend.calls[0]).toEqual({ call: 'room-remove-request', payload: { uid: 'kitchen' } });
   const kept = { type: 'KEPT', payload: 'kitchen' };
   expect(outcomes).toEqual([{ type: 'REMOVED', payload: ['kitchen', 'gone'] }, kept, kept, kept]);
-  expect(toast.showTexts.mock.calls).toEqual([['ROOM.TITLE', 'ROOM.TEXT']]);
-  expect(toast.show.mock.calls).toEqual([[undefined]]);
+  const told = () => toast.showFailure.mock.calls.map(([, { refusal }]) => refusal);
+  expect(told()).toEqual(['ROOM', undefined]);
 
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
@@ -53,5 +53,5 @@ it('sends a body of its own and tells what has come of it', () => {
   run();
   vi.advanceTimersByTime(10_000);
   expect(outcomes.at(-1)).toEqual(kept);
-  expect(toast.show).toHaveBeenLastCalledWith('APP.NO_ANSWER');
+  expect(told()).toHaveLength(3);
 });

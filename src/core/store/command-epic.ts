@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { map, type MonoTypeOperatorFunction, timeout, TimeoutError } from 'rxjs';
+import { map, type MonoTypeOperatorFunction, timeout } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { CommunicationService } from '../backend/communication.service';
 import { createMessage, type Reply, type ReplyBody } from '../backend/message';
@@ -16,8 +16,8 @@ interface Command<P, R> {
   /** Makes the action for a success, and starts what else follows, such as storing a picture. */
   readonly succeed: (body: ReplyBody<R>, payload: P) => Action;
   readonly fail: (payload: P, error: unknown) => Action;
-  /** Translation keys of what the user gets to read when it fails. Null says nothing. */
-  readonly errorTexts?: readonly [title: string, text: string] | null;
+  /** Names what the user gets to read after a refusal. Null says nothing, whatever happens. */
+  readonly refusalText?: string | null;
   /** Ends the waiting. After silence, `fail` is called unless this says otherwise. */
   readonly limit?: MonoTypeOperatorFunction<Reply<R>>;
 }
@@ -30,7 +30,7 @@ export function createCommandEpic<P, R = unknown>(command: Command<P, R>): Epic 
   const communicationService = inject(CommunicationService);
   const errorToastService = inject(ErrorToastService);
   const { gatewayResponseTimeout } = inject(ENVIRONMENT).globals;
-  const { trigger, contentType, succeed, fail, errorTexts } = command;
+  const { trigger, contentType, succeed, fail, refusalText } = command;
   const { createBody = (payload: P) => payload, limit = timeout(gatewayResponseTimeout) } = command;
   return respondTo(
     trigger,
@@ -42,11 +42,7 @@ export function createCommandEpic<P, R = unknown>(command: Command<P, R>): Epic 
     (action) => action,
     (error, { type, payload }) => {
       Logger.log(LogLevel.ERROR, 'CommandEpic', `${type} failed:`, error);
-      if (errorTexts) errorToastService.showTexts(...errorTexts);
-      else if (errorTexts === undefined) {
-        // Silence is no refusal: the gateway may have done it, or still do so.
-        errorToastService.show(error instanceof TimeoutError ? 'APP.NO_ANSWER' : undefined);
-      }
+      if (refusalText !== null) errorToastService.showFailure(error, { refusal: refusalText });
       return fail(payload, error);
     },
   );

@@ -30,7 +30,7 @@ it.each([
   [[cacheRead(cached)], LoadStatus.Uninitialized, {}],
   [[loaded(fresh), load({}), interrupted()], LoadStatus.FromCache, fresh],
 ])('%o ends as %s', (actions, status, map) => {
-  expect(actions.reduce(reducer, initialState)).toEqual({
+  expect(actions.reduce(reducer, initialState)).toMatchObject({
     status,
     map: new Map(Object.entries(map)),
     requestError: null,

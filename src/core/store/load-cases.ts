@@ -6,6 +6,8 @@ import { LoadStatus } from './statuses';
 /** What the slices of all domains that load a map of entries have in common. */
 export interface LoadableState<T> {
   status: LoadStatus;
+  /** Whether the gateway has told the entries since the app started. By now they may be old. */
+  hasLoaded?: boolean;
   /** The entries by their uids. */
   map: Map<string, T>;
   /** A translation key while the last load from the gateway has failed. */
@@ -24,7 +26,7 @@ export interface LoadActions<T> {
   loaded: Creator<EntryMap<T>>;
   /** Its payload is the translation key of the error. */
   failed: Creator<string>;
-  /** The connection was lost before the answer came. */
+  /** The connection was lost: from now on, the entries may be old. */
   interrupted: Creator<void>;
   readCache: Creator<void>;
   cacheRead: Creator<EntryMap<T>>;
@@ -45,6 +47,7 @@ export function addLoadCases<T, S extends LoadableState<T>>(
   });
   addCase(actions.loaded, (state, map) => {
     state.status = LoadStatus.FromGateway;
+    state.hasLoaded = true;
     state.map = new Map(Object.entries(map));
     if (state.requestError) state.requestError = null;
   });
@@ -57,10 +60,11 @@ export function addLoadCases<T, S extends LoadableState<T>>(
   });
   addCase(actions.readCache, (state) => {
     state.status = LoadStatus.LoadingFromCache;
+    state.hasLoaded = false;
   });
   addCase(actions.cacheRead, (state, map) => {
     // The copy is too late when the gateway has answered, or the home was forgotten meanwhile.
-    if ([LoadStatus.FromGateway, LoadStatus.Uninitialized].includes(state.status)) return;
+    if (state.hasLoaded || state.status === LoadStatus.Uninitialized) return;
     state.map = new Map(Object.entries(map));
     if (state.status !== LoadStatus.Loading) state.status = LoadStatus.FromCache;
   });

@@ -215,19 +215,42 @@ describe('createTopicLoader', () => {
     expect(toast.showTexts.mock.calls).toEqual([['LAMP_ERROR.TITLE', 'LAMP_ERROR.TEXT']]);
   });
 
-  it('stops waiting when the connection is lost', async () => {
+  it('knows the list only as long as the connection lasts', async () => {
     await load(silence);
     expect(lamps().status).toBe(LoadStatus.Loading);
     reconnect();
     expect(lamps().status).toBe(LoadStatus.FromCache);
+
+    await load(complete({ uid: 'a' }));
+    expect(lamps().status).toBe(LoadStatus.FromGateway);
+    reconnect();
+    expect(lamps()).toMatchObject({ status: LoadStatus.FromCache, hasLoaded: true });
   });
 
   it('drops calls that come too soon, until the connection is a new one', async () => {
     await load(complete({ uid: 'a' }));
     loader.load();
     loader.load();
-    reconnect();
+    store.dispatch(setSocketConnectionStatus(WebsocketStatus.DISCONNECTED));
+    loader.load();
+    store.dispatch(setSocketConnectionStatus(WebsocketStatus.CONNECTED));
     await load(complete({ uid: 'a' }));
     expect(modelDates).toHaveLength(2);
+  });
+
+  it('brings the current list to who acts on it, or fails', async () => {
+    await load(complete({ uid: 'a' }));
+    expect([...(await loader.getCurrent()).keys()]).toEqual(['a']);
+    expect(modelDates).toHaveLength(1);
+
+    reconnect();
+    answers = [complete({ uid: 'b' })];
+    expect([...(await loader.getCurrent()).keys()]).toEqual(['b']);
+
+    store.dispatch(setSocketConnectionStatus(WebsocketStatus.DISCONNECTED));
+    vi.useFakeTimers();
+    const outcome = expect(loader.getCurrent()).rejects.toThrow();
+    vi.advanceTimersByTime(10_000);
+    await outcome;
   });
 });

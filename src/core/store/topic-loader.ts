@@ -67,8 +67,13 @@ interface Entry {
   readonly uid?: string;
 }
 
-export interface TopicLoader extends SliceLoader {
+export interface TopicLoader<T = unknown> extends SliceLoader {
   readonly epics: readonly Epic[];
+  /**
+   * The entries as the gateway has them, for who sends, stores, deletes or tells something because
+   * of them. Loads them unless they are known over this connection. Fails when they don't come.
+   */
+  getCurrent(): Promise<ReadonlyMap<string, T>>;
   /**
    * Asks for everything at once, whatever this phone knows. Answers whether that has come, if need be
    * over the next connection.
@@ -87,7 +92,7 @@ interface Answer {
  * gateway, which sends little when it has little news. The copy is renewed after each load and
  * when the user leaves the app. Call it where `inject()` works.
  */
-export function createTopicLoader<T extends Entry>(topic: Topic<T>): TopicLoader {
+export function createTopicLoader<T extends Entry>(topic: Topic<T>): TopicLoader<T> {
   const communicationService = inject(CommunicationService);
   const document = inject(DOCUMENT);
   const errorToastService = inject(ErrorToastService);
@@ -95,9 +100,10 @@ export function createTopicLoader<T extends Entry>(topic: Topic<T>): TopicLoader
   const localConfigurationService = inject(LocalConfigurationService);
   const store = inject(StoreService);
 
-  const { actions, storageKey } = topic;
+  const { actions, select, storageKey } = topic;
   const dateKey = `${storageKey}-model-date`;
   const gatewayKey = `${storageKey}-gateway`;
+  const everything = { topic: topic.name, modelDate: null };
   const call$ = new Subject<void>();
   const isConnected = ({ app }: RootState) => app.websocketStatus === WebsocketStatus.CONNECTED;
   /** Emits at once when there is no connection. */
@@ -110,7 +116,7 @@ export function createTopicLoader<T extends Entry>(topic: Topic<T>): TopicLoader
   /** How new the slice is. Null asks for everything; while undefined, the date of the copy counts. */
   let modelDate: string | null | undefined;
 
-  const state = () => topic.select(store.getState());
+  const state = () => select(store.getState());
   const log = (text: string) => (error: unknown) =>
     Logger.log(LogLevel.ERROR, 'TopicLoader', text, error);
 
@@ -162,7 +168,7 @@ export function createTopicLoader<T extends Entry>(topic: Topic<T>): TopicLoader
     if (isComplete) modelDate = date;
     owner = getGateway();
     setTimeout(keep, COPY_DELAY);
-    const { map: entries } = topic.select(store.preview(actions.loaded(loaded), ...news));
+    const { map: entries } = select(store.preview(actions.loaded(loaded), ...news));
     return actions.loaded(
       reuseEqualEntries(Object.fromEntries(state().map), Object.fromEntries(entries)),
     );
@@ -216,6 +222,15 @@ export function createTopicLoader<T extends Entry>(topic: Topic<T>): TopicLoader
     );
   };
 
+  /** Brings the outcome of the load that is under way, or of the next one. */
+  async function awaitEnd(limit?: number): Promise<boolean> {
+    const end$ = store
+      .select((root) => select(root).status)
+      .pipe(filter((status) => loadEnds.includes(status)));
+    const status = await firstValueFrom(limit ? end$.pipe(timeout(limit)) : end$);
+    return status === LoadStatus.FromGateway;
+  }
+
   document.addEventListener('visibilitychange', () => {
     // Only what came from the gateway in this run is worth storing.
     if (document.hidden && copy) void keep();
@@ -227,11 +242,18 @@ export function createTopicLoader<T extends Entry>(topic: Topic<T>): TopicLoader
     },
     load: () => call$.next(),
     async reload() {
-      store.dispatch(actions.load({ topic: topic.name, modelDate: null }));
-      const end$ = store
-        .select((root) => topic.select(root).status)
-        .pipe(filter((status) => loadEnds.includes(status)));
-      return (await firstValueFrom(end$)) === LoadStatus.FromGateway;
+      store.dispatch(actions.load(everything));
+      return awaitEnd();
+    },
+    async getCurrent() {
+      const { status } = state();
+      if (status !== LoadStatus.FromGateway && status !== LoadStatus.Loading) {
+        store.dispatch(actions.load(everything));
+      }
+      if (!(await awaitEnd(globals.gatewayResponseTimeout))) {
+        throw new Error(`${storageKey} did not come`);
+      }
+      return state().map;
     },
     epics: [
       (action$) =>
@@ -243,14 +265,22 @@ export function createTopicLoader<T extends Entry>(topic: Topic<T>): TopicLoader
       () =>
         store.select(getGateway).pipe(
           filter(isForeign),
-          map(() => [actions.interrupted(), actions.cacheRead({})]),
+          map(() => [actions.readCache(), actions.cacheRead({})]),
+        ),
+      // What changes without a connection is missed.
+      () =>
+        connectionLost$.pipe(
+          filter(() => state().status === LoadStatus.FromGateway),
+          map(() => actions.interrupted()),
         ),
       () =>
         call$.pipe(
+          // Without a connection there is nobody to ask; the next one starts a new load. Such a call
+          // starts no pause either, or that load would fall into it.
+          filter(() => isConnected(store.getState())),
           // Many screens ask for the same list. Only a new connection may bring news earlier.
           throttle(() => merge(timer(globals.throttleExpensiveRequestsMs), connectionLost$)),
           switchMap(createSubscription),
-          // Without a connection there is nobody to ask; the next one starts a new load.
           filter(() => isConnected(store.getState())),
           map((subscription) => actions.load(subscription)),
         ),

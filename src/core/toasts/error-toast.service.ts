@@ -2,20 +2,41 @@ import { Injectable } from '@angular/core';
 import { ToastStyle } from '@hb/base-ui/overlays';
 import { findText } from '@hb/base-ui/util';
 import { type HttpErrorEntry, type HttpResult, HttpStatus } from '../backend/http-result';
+import { isRefusal } from '../backend/refusal';
 import { TextToast } from './text-toast';
+
+/** Each key names what has happened: its texts lie below it as TITLE and MESSAGE. */
+interface FailureTexts {
+  /** For a refusal. Without it, the reason that the backend names counts, else the general error. */
+  readonly refusal?: string;
+  /** For when nobody knows yet whether it has worked. */
+  readonly silence?: string;
+  readonly lifeTime?: number;
+  /** They fill the placeholders of the texts. */
+  readonly values?: object;
+}
 
 /** Tells the user that something has failed. */
 @Injectable({ providedIn: 'root' })
 export class ErrorToastService extends TextToast {
   protected readonly look = { icon: 'warning-2', styleClass: ToastStyle.ERROR };
 
+  /** For what was sent and did not end well: silence does not read as a refusal. */
+  showFailure(
+    error: unknown,
+    { refusal, silence = 'APP.NO_ANSWER', lifeTime, values }: FailureTexts = {},
+  ): void {
+    if (!isRefusal(error)) this.show(silence, lifeTime, values);
+    else if (refusal) this.show(refusal, lifeTime, values);
+    else this.showReason(error, lifeTime);
+  }
+
   override show(key = 'APP.GENERAL_ERROR', lifeTime?: number, values?: object): void {
     super.show(key, lifeTime, values);
   }
 
-  /** For a refusal by the backend, which may name the text that says why. */
-  showReason(failure: unknown, lifeTime?: number): void {
-    const { code, content } = failure as Partial<HttpResult<Partial<HttpErrorEntry>[]>>;
+  private showReason(refusal: unknown, lifeTime?: number): void {
+    const { code, content } = refusal as Partial<HttpResult<Partial<HttpErrorEntry>[]>>;
     const reason = code === HttpStatus.NOT_FOUND ? undefined : content?.[0]?.messageKey;
     const isKnown = reason && findText(this.translateService, reason);
     this.showTexts(

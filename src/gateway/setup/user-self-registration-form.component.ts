@@ -151,7 +151,7 @@ export class UserSelfRegistrationFormComponent extends SetupStepBase implements 
 
   protected override fail(error: unknown): void {
     super.fail(error);
-    this.errorToastService.showReason(error);
+    this.errorToastService.showFailure(error);
   }
 
   private createText(check: (text: string) => boolean | string): CheckedText {

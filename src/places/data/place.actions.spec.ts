@@ -19,7 +19,8 @@ const hall: Place = { uid: 'hall', label: 'Flur', things: [] };
 const study: Place = { uid: 'study', label: 'Büro', things: [] };
 
 describe('PlaceActions', () => {
-  const toast = { show: vi.fn() };
+  const show = vi.fn();
+  const toast = { show, showFailure: show };
   let backend: FakeCommunicationService;
   let placeActions: PlaceActions;
   let placeService: PlaceService;

@@ -2,7 +2,7 @@ import { computed, inject, Injectable, type Signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { IllustrationLoaderService, ImageService } from '@hb/core/storage';
-import { LoadStatus, RemoteNamespace, StoreService } from '@hb/core/store';
+import { RemoteNamespace, StoreService } from '@hb/core/store';
 import type { Place } from './place-action-creators';
 import { DEFAULT_PLACE, fallbackRoomColorClass } from './place-constants';
 import { type PlaceMetaInfo, PlaceMetaInfoService } from './place-meta-info.service';
@@ -37,8 +37,8 @@ export class PlaceService {
 
   private readonly map = this.store.signal((state) => selectPlaces(state).map);
   private readonly areUnknown = this.store.signal((state) => {
-    const { map, status } = selectPlaces(state);
-    return !map.size && ![LoadStatus.FromGateway, LoadStatus.FromCache].includes(status);
+    const { hasLoaded, map } = selectPlaces(state);
+    return !map.size && !hasLoaded;
   });
   private readonly moves = this.store.signal((state) => selectPlaces(state).moves);
   private readonly removals = this.store.signal((state) => selectPlaces(state).removals);

@@ -16,7 +16,8 @@ describe('ItemStateChangeService', () => {
   const { SWITCH, KEY } = ItemCategory;
   const thing = createFakeThing([[SWITCH, false], [KEY]]);
   const [lamp, key] = Object.values(thing.items);
-  const toast = { show: vi.fn() };
+  const show = vi.fn();
+  const toast = { show, showFailure: show };
   let backend: FakeCommunicationService;
   let change: ItemStateChangeService;
   let store: StoreService;

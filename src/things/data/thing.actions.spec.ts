@@ -11,7 +11,8 @@ import { ThingService } from './thing.service';
 const mediaType = (name: string) => `application/vnd.hearthbloom.${name}+json`;
 
 it('loads the things, follows their events, and gives back a name that is refused', async () => {
-  const toast = { show: vi.fn() };
+  const show = vi.fn();
+  const toast = { show, showFailure: show };
   TestBed.configureTestingModule({
     providers: [provideFakeHome(), { provide: ErrorToastService, useValue: toast }],
   });

@@ -94,10 +94,11 @@ export class UserAccountChangePasswordComponent extends BaseView {
     } catch (error) {
       const text = 'Could not change the password:';
       Logger.log(LogLevel.ERROR, 'UserAccountChangePasswordComponent', text, error);
-      // No answer in time: the new password may count already. A refusal is an `HttpResult`.
-      if (error instanceof Error) {
-        this.errorToastService.show('USER_ACCOUNT_CHANGE_PASSWORD.NO_ANSWER');
-      } else this.errorToastService.showReason(error, TOAST_LIFETIME);
+      this.errorToastService.showFailure(error, {
+        // The new password may count already.
+        silence: 'USER_ACCOUNT_CHANGE_PASSWORD.NO_ANSWER',
+        lifeTime: TOAST_LIFETIME,
+      });
     }
     this.isBusy.set(false);
   }

@@ -12,7 +12,7 @@ const ADD = mediaType('add-request');
 const office: Geofence = { uid: 'office', label: 'Büro', lat: 51, lng: 10, radius: 400 };
 
 describe('GeofenceActions', () => {
-  const toast = { show: vi.fn(), showTexts: vi.fn() };
+  const toast = { showFailure: vi.fn() };
   let backend: FakeCommunicationService;
   let geofenceActions: GeofenceActions;
   const state = () => selectGeofences(TestBed.inject(StoreService).getState());
@@ -53,9 +53,9 @@ describe('GeofenceActions', () => {
     types.forEach((type) => backend.refused.add(type));
     geofenceActions.changePosition('office', 11, 52);
     expect(state().refusedChange).toEqual({ uid: 'office', lng: 11, lat: 52 });
-    expect(toast.show).toHaveBeenCalledOnce();
+    expect(toast.showFailure).toHaveBeenCalledOnce();
     geofenceActions.removeGeofence('office');
-    expect(toast.showTexts).toHaveBeenCalledOnce();
+    expect(toast.showFailure).toHaveBeenCalledTimes(2);
     expect(known()).toMatchObject([office]);
   });
 

@@ -50,7 +50,7 @@ export class GeofenceActions {
     createBody: (uid) => ({ uid }),
     succeed: (_body, uid) => actions.removeGeofenceFinished(uid),
     fail: (_uid, error) => actions.removeGeofenceError(error),
-    errorTexts: [`${DELETE_ERROR}.TITLE`, `${DELETE_ERROR}.MESSAGE`],
+    refusalText: DELETE_ERROR,
   });
 
   readonly epics: readonly Epic[] = [

@@ -18,7 +18,6 @@ import { ENVIRONMENT } from '../../settings/environment';
 import { IllustrationLoaderService } from '../../storage/illustration-loader.service';
 import type { LoadableState } from '../../store/load-cases';
 import type { Selector } from '../../store/slices';
-import { LoadStatus } from '../../store/statuses';
 import { StoreService } from '../../store/store.service';
 import { AnimationComponent } from '../animation/animation.component';
 import { DashboardStateComponent } from './dashboard-state.component';
@@ -67,11 +66,10 @@ export class DashboardFrameComponent {
   readonly detailNavigation = computed(() => (this.isTablet() ? this.stack() : undefined));
 
   protected readonly status = this.store.signal((state) => this.slice()(state).status);
+  protected readonly hasLoaded = this.store.signal((state) => !!this.slice()(state).hasLoaded);
   protected readonly errorKey = this.store.signal((state) => this.slice()(state).requestError);
   /** In an empty home, the button that adds the first entry draws the eye. */
-  protected readonly isButtonPulsing = computed(
-    () => this.isEmpty() && this.status() === LoadStatus.FromGateway,
-  );
+  protected readonly isButtonPulsing = computed(() => this.isEmpty() && this.hasLoaded());
 
   protected readonly colorSettings = {
     fillBrandOuter: this.brandColor,

@@ -13,7 +13,7 @@ import { AnimationComponent } from '../animation/animation.component';
     @if (status() === LoadStatus.Error) {
       <hbb-svg-icon id="warning-2" [size]="100" />
       <p>{{ errorKey() ?? 'APP.GENERAL_ERROR.MESSAGE' | translate }}</p>
-    } @else if (status() === LoadStatus.FromGateway) {
+    } @else if (hasLoaded()) {
       <!-- Only after the gateway's answer is it sure that a home has no entries. -->
       @for (key of emptyTextKeys(); track key) {
         <p>{{ key | translate }}</p>
@@ -33,6 +33,7 @@ import { AnimationComponent } from '../animation/animation.component';
 })
 export class DashboardStateComponent {
   readonly status = input.required<LoadStatus>();
+  readonly hasLoaded = input.required<boolean>();
   readonly errorKey = input<string | null>();
   readonly emptyTextKeys = input.required<readonly string[]>();
 

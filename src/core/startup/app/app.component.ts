@@ -8,6 +8,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { first, switchMap } from 'rxjs';
 import { TabbarComponent } from '@hb/base-ui/navigation';
 import { ModalContainerComponent } from '@hb/base-ui/overlays';
 import { TabbarRegistrationService } from '../../navigation/tabbar-registration.service';
@@ -66,10 +67,7 @@ export class AppComponent {
     startupService.isHomeOpen$
       .pipe(takeUntilDestroyed())
       .subscribe((isOpen) => (isOpen ? this.displayApp() : this.cleanupApp()));
-    inject(GatewayStatusService)
-      .onAllStatusValid(true)
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.reload());
+    this.reloadAfterInterruptions();
     uploadGeofences();
     showPushMessages();
     followPhoneEvents();
@@ -97,8 +95,18 @@ export class AppComponent {
     this.tabbarRegistrationService.cleanupTabbar();
   }
 
-  /** The home may have changed while there was no connection. */
-  private reload(): void {
-    if (!this.store.getState().app.skipReloadApp) this.storeStarterService.loadStoreData();
+  /**
+   * The home may have changed while there was no connection. While a photo is taken, which comes in
+   * front of the app, the loading waits.
+   */
+  private reloadAfterInterruptions(): void {
+    const isUsable$ = inject(GatewayStatusService).onAllStatusValid(true);
+    const canLoad$ = this.store.select(({ app }) => !app.skipReloadApp);
+    isUsable$
+      .pipe(
+        switchMap(() => canLoad$.pipe(first(Boolean))),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.storeStarterService.loadStoreData());
   }
 }
