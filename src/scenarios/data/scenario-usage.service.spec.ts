@@ -1,11 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { FakeCommunicationService } from '@hb/core/backend';
-import { StoreService } from '@hb/core/store';
+import { StoreService, WebsocketStatus } from '@hb/core/store';
 import { provideFakeHome } from '@hb/testing';
 import type { Scenario } from './scenario';
 import * as actions from './scenario-action-creators';
 import { ScenarioUsageService } from './scenario-usage.service';
-import { ScenarioActions } from './scenario.actions';
 
 const SUBSCRIPTION = 'application/vnd.hearthbloom.event-subscription-v2+json';
 const phone = (uuid: string) => ({ uuid, channel: 'ANDROID_PUSH' });
@@ -71,11 +70,13 @@ describe('ScenarioUsageService', () => {
     afterEach(() => vi.useRealTimers());
 
     it('asks for them, and waits', async () => {
-      const loads = vi.spyOn(TestBed.inject(ScenarioActions), 'reloadScenarios');
+      const store = TestBed.inject(StoreService);
+      store.dispatch({ type: 'SET_SOCKET_CONNECTION_STATUS', payload: WebsocketStatus.CONNECTED });
+      delete backend.results[SUBSCRIPTION];
       const answer = service.isThingInUse(thing);
-      expect(loads).toHaveBeenCalledOnce();
+      expect(backend.calls).toMatchObject([{ payload: { topic: 'scenarios-v1' } }]);
       await vi.advanceTimersByTimeAsync(9000);
-      TestBed.inject(StoreService).dispatch(actions.getScenariosAfter(scenarios));
+      store.dispatch(actions.getScenariosAfter(scenarios));
       expect(await answer).toBe(false);
     });
 

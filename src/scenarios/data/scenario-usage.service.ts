@@ -1,14 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { first, firstValueFrom, timeout } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { ENVIRONMENT } from '@hb/core/settings';
-import { LoadStatus, StoreService } from '@hb/core/store';
 import { isPhone, type Recipient } from '@hb/users/data';
 import type { GeofenceAssignment } from './geofence-assignment';
 import { GeofenceAssignmentService } from './geofence-assignment.service';
 import type { Scenario } from './scenario';
 import { ScenarioActions } from './scenario.actions';
-import { selectScenarios } from './scenarios.reducer';
 import {
   findScenariosOfThing,
   getGeofenceAssignmentsUidsFromScenario,
@@ -23,22 +19,11 @@ import {
 @Injectable({ providedIn: 'root' })
 export class ScenarioUsageService {
   private readonly geofenceAssignmentService = inject(GeofenceAssignmentService);
-  private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
   private readonly scenarioActions = inject(ScenarioActions);
-  private readonly store = inject(StoreService);
 
-  /** From the gateway, for this phone's copy may be old. */
+  /** From the gateway, for what this phone knows may be old. */
   async getScenarios(): Promise<Scenario[]> {
-    const isKnown = selectScenarios(this.store.getState()).status === LoadStatus.FromGateway;
-    if (!isKnown) this.scenarioActions.reloadScenarios();
-    const { status, map } = await firstValueFrom(
-      this.store.select(selectScenarios).pipe(
-        first((state) => [LoadStatus.FromGateway, LoadStatus.Error].includes(state.status)),
-        timeout(this.longestWait),
-      ),
-    );
-    if (status === LoadStatus.Error) throw new Error('The scenarios did not come');
-    return [...map.values()];
+    return [...(await this.scenarioActions.getCurrentScenarios()).values()];
   }
 
   /** Itself or one of its items. */

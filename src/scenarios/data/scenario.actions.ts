@@ -148,6 +148,11 @@ export class ScenarioActions {
     this.loader.load();
   }
 
+  /** As the gateway has them. Fails when they don't come. */
+  getCurrentScenarios(): Promise<ReadonlyMap<string, Scenario>> {
+    return this.loader.getCurrent();
+  }
+
   /** Asks for all of them at once. */
   reloadScenarios(): void {
     void this.loader.reload();

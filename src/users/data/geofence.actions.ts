@@ -86,6 +86,11 @@ export class GeofenceActions {
     this.loader.load();
   }
 
+  /** As the gateway has them. Fails when they don't come. */
+  getCurrentGeofences(): Promise<ReadonlyMap<string, Geofence>> {
+    return this.loader.getCurrent();
+  }
+
   /**
    * Brings the geofence with its uid. The gateway may have made it although its answer got lost: then
    * its news count, and a second try makes no second one. Whoever asks for it tells the user when it
