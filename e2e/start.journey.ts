@@ -12,8 +12,6 @@ test('warm start: the tabs wait for the user record and for nothing else', async
   await home.disturb({ request: '/socket', swallow: true });
   await home.disturb({ request: 'documents', swallow: true });
   app.expectErrors(/Could not esatablish backend connection/);
-  // A former version of the app has left this entry behind.
-  await page.evaluate(() => localStorage.setItem('LAST_VIEW', 'Waschmaschine'));
   const userRecord = new Promise<Route>((resolve) => page.route(`**/${USER_RECORD}`, resolve));
   await app.reload();
   const answer = await userRecord;
@@ -24,7 +22,6 @@ test('warm start: the tabs wait for the user record and for nothing else', async
   await expect(app.tabs).toBeVisible();
   await expect(app.subtitle).toHaveText('Verbinden …');
   await expect(app.policy).toBeHidden();
-  expect(await page.evaluate(() => localStorage.getItem('LAST_VIEW'))).toBeNull();
 });
 
 test('a user record that cannot be had ends at the error page, and a reload starts afresh', async ({

@@ -6,21 +6,6 @@ register();
 const { startSimulator } = await import('../simulator/server.ts');
 const { url } = await startSimulator({ reportInterval: 10_000 });
 
-const services = [
-  '/oauth',
-  '/simulator',
-  '/gateway',
-  '/user-service',
-  '/storage-service',
-  '/notification-service',
-  '/hearth-ready-service',
-  '/features',
-  '/cameras',
-  '/alexa',
-  '/geofencing',
-  '/maps',
-  '/netatmo',
-  '/payment',
-  '/support',
-];
-export default Object.fromEntries(services.map((path) => [path, { target: url, ws: true }]));
+/** All folders but the development server's own belong to the simulated home. */
+const homePaths = '^/(?!assets/|media/|@)[^/.]+/';
+export default { [homePaths]: { target: url, ws: true } };

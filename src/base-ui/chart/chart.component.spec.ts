@@ -52,7 +52,8 @@ it('follows its data and the colours of the app', async () => {
 });
 
 it('can be closed before the library is there', async () => {
-  const { fixture } = await open(data);
+  const { fixture, pixel } = await open(data);
   fixture.destroy();
   await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(pixel(0.55, 0.8)).toBe('0,0,0,0');
 });

@@ -66,7 +66,8 @@ it('tells where it is tapped, and of a dot its own place', async () => {
 });
 
 it('can be closed before the library is there', async () => {
-  const { fixture } = await open([{ kind: 'pin', position: home }]);
+  const { count, fixture } = await open([{ kind: 'pin', position: home }]);
   fixture.destroy();
   await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(count('pin')).toBe(0);
 });

@@ -56,7 +56,7 @@ describe('CommunicationService', () => {
     request.mockResolvedValueOnce(answer).mockRejectedValueOnce(answer);
     for (let call = 0; call < 2; call++) {
       const header = { key: 'falsch' };
-      const call = service.requestSecretly(HttpMethod.POST, '/falsch', header, 'falsch');
+      const call = service.requestSecretly(HttpMethod.POST, '/falsch', 'falsch', header);
       await call.catch(() => undefined);
     }
     expect(log).toHaveBeenCalledTimes(4);

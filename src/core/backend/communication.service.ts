@@ -115,15 +115,15 @@ export class CommunicationService {
     address: string,
     header: Header,
   ): Promise<HttpResult<Content>> {
-    return this.requestSecretly(HttpMethod.GET, address, header);
+    return this.requestSecretly(HttpMethod.GET, address, undefined, header);
   }
 
   /** For what may hold a secret anywhere: no log line shows address, headers, payload or answer. */
   requestSecretly<Content = unknown>(
     method: HttpMethod,
     path: string,
-    header?: Header,
     payload?: unknown,
+    header?: Header,
     useAuthHeader = true,
   ): Promise<HttpResult<Content>> {
     return this.send({ method, url: this.getBackendUrl(path), header, payload }, useAuthHeader);

@@ -69,12 +69,7 @@ export class FakeCommunicationService implements Pick<
     return this.answer('GET', address);
   }
 
-  requestSecretly<T>(
-    method: string,
-    path: string,
-    _header?: unknown,
-    payload?: unknown,
-  ): Promise<HttpResult<T>> {
+  requestSecretly<T>(method: string, path: string, payload?: unknown): Promise<HttpResult<T>> {
     return this.answer(method, path, payload);
   }
 

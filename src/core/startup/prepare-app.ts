@@ -23,11 +23,7 @@ export function providePreparedApp(): EnvironmentProviders {
   ]);
 }
 
-/** A picture of the first screen that former versions kept in the browser, with the home's content. */
-const FORMER_PICTURE = 'LAST_VIEW';
-
 function prepareApp(): void {
-  localStorage.removeItem(FORMER_PICTURE);
   const { globals, logAsString, logLevelConsole, logToConsole } = inject(ENVIRONMENT);
   Logger.init(logToConsole, logLevelConsole, logAsString);
   inject(OrientationService).init(globals.maxSmartphoneWidth);

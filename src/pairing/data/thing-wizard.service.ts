@@ -156,7 +156,7 @@ export class ThingWizardService {
       variables,
     );
     const outcome = this.communicationService
-      .requestSecretly(method, url, headers, body, withAuthorization)
+      .requestSecretly(method, url, body, headers, withAuthorization)
       .then(({ code, content }): Outcome => {
         if (!isSuccessHttpStatusCode(code)) return { errorKey: `${code}` };
         return { content, errorKey: meets(content, successOn) ? undefined : UNMET_CONDITION };

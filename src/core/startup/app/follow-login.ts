@@ -35,8 +35,8 @@ export function followLogin(): void {
       communicationService.requestSecretly<User>(
         HttpMethod.GET,
         RestEndpoint.USER_CONTEXT,
-        header,
         undefined,
+        header,
         false,
       ),
     ).pipe(
