@@ -33,8 +33,8 @@ export class ImageSelectorService {
   }
 
   private async takePhoto(source: 'camera' | 'album'): Promise<Photo | null> {
-    // The camera comes in front of the app. Without this, the whole home would be loaded after
-    // that.
+    // The camera comes in front of the app, which can end the connection. The home is loaded again
+    // only after the photo.
     this.appActions.updateSkipReloadApp(true);
     try {
       return await (source === 'camera'

@@ -8,14 +8,11 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { first, switchMap } from 'rxjs';
 import { TabbarComponent } from '@hb/base-ui/navigation';
 import { ModalContainerComponent } from '@hb/base-ui/overlays';
 import { TabbarRegistrationService } from '../../navigation/tabbar-registration.service';
 import { DocumentService } from '../../storage/document.service';
 import { IllustrationLoaderService } from '../../storage/illustration-loader.service';
-import { GatewayStatusService } from '../../store/gateway-status.service';
-import { StoreService } from '../../store/store.service';
 import { IconEmbedComponent } from '../icon-embed/icon-embed.component';
 import { LoadingScreenComponent } from '../loading-screen.component';
 import { StartupService } from '../startup.service';
@@ -24,6 +21,7 @@ import { followLogin } from './follow-login';
 import { openAppLinks } from './open-app-links';
 import { followPhoneEvents } from './phone-events';
 import { showPushMessages } from './push-messages';
+import { reloadHome } from './reload-home';
 import { uploadGeofences } from './upload-geofences';
 
 /** In ms: newer texts and icons are looked for only once the first screen is there. */
@@ -53,7 +51,6 @@ export class AppComponent {
   private readonly documentService = inject(DocumentService);
   private readonly illustrationLoader = inject(IllustrationLoaderService);
   private readonly injector = inject(Injector);
-  private readonly store = inject(StoreService);
   private readonly storeStarterService = inject(StoreStarterService);
   private readonly tabbarRegistrationService = inject(TabbarRegistrationService);
 
@@ -67,7 +64,7 @@ export class AppComponent {
     startupService.isHomeOpen$
       .pipe(takeUntilDestroyed())
       .subscribe((isOpen) => (isOpen ? this.displayApp() : this.cleanupApp()));
-    this.reloadAfterInterruptions();
+    reloadHome();
     uploadGeofences();
     showPushMessages();
     followPhoneEvents();
@@ -93,20 +90,5 @@ export class AppComponent {
   private cleanupApp(): void {
     this.displayLoadingScreen.set(true);
     this.tabbarRegistrationService.cleanupTabbar();
-  }
-
-  /**
-   * The home may have changed while there was no connection. While a photo is taken, which comes in
-   * front of the app, the loading waits.
-   */
-  private reloadAfterInterruptions(): void {
-    const isUsable$ = inject(GatewayStatusService).onAllStatusValid(true);
-    const canLoad$ = this.store.select(({ app }) => !app.skipReloadApp);
-    isUsable$
-      .pipe(
-        switchMap(() => canLoad$.pipe(first(Boolean))),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => this.storeStarterService.loadStoreData());
   }
 }
