@@ -3,8 +3,8 @@ import {
   selectGateway,
   setGatewayStatus,
   setSocketConnectionStatus,
+  skipReloadApp,
 } from '../../store/app-action-creators';
-import { AppActions } from '../../store/app.actions';
 import { GatewayStatusDetail, GatewayStatusValue, WebsocketStatus } from '../../store/statuses';
 import { StoreService } from '../../store/store.service';
 import { StoreStarterService } from '../store-starter.service';
@@ -16,7 +16,7 @@ it('loads the home after each new connection, and once a photo is taken', () => 
     providers: [{ provide: StoreStarterService, useValue: { loadStoreData: load } }],
   });
   const store = TestBed.inject(StoreService);
-  const appActions = TestBed.inject(AppActions);
+  const takePhoto = (isOpen: boolean) => store.dispatch(skipReloadApp({ skipReloadApp: isOpen }));
   const gatewayStatus = {
     value: GatewayStatusValue.REGULAR,
     detail: GatewayStatusDetail.OPERATIONAL,
@@ -31,13 +31,13 @@ it('loads the home after each new connection, and once a photo is taken', () => 
   reconnect();
   expect(load).toHaveBeenCalledTimes(1);
 
-  appActions.updateSkipReloadApp(true);
-  appActions.updateSkipReloadApp(false);
+  takePhoto(true);
+  takePhoto(false);
   expect(load).toHaveBeenCalledTimes(1);
 
-  appActions.updateSkipReloadApp(true);
+  takePhoto(true);
   reconnect();
   expect(load).toHaveBeenCalledTimes(1);
-  appActions.updateSkipReloadApp(false);
+  takePhoto(false);
   expect(load).toHaveBeenCalledTimes(2);
 });
