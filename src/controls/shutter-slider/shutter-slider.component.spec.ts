@@ -7,8 +7,8 @@ import { ShutterSliderComponent } from './shutter-slider.component';
 
 const changed = vi.fn();
 
-async function show(value: number, inputs: Record<string, unknown> = {}) {
-  const position = new BehaviorSubject(value);
+async function show(value: number | null, inputs: Record<string, unknown> = {}) {
+  const position = new BehaviorSubject<number | null>(value);
   const all = { length: 282, breadth: 220, radius: 24, interval: 5, ...inputs };
   const fixture = TestBed.createComponent(ShutterSliderComponent, {
     bindings: [
@@ -51,6 +51,18 @@ it.each([
   expect(changed).not.toHaveBeenCalled();
   slider.pointer.up();
   expect(changed).toHaveBeenCalledExactlyOnceWith(to);
+});
+
+it('shows no value of a blind that may be anywhere, and moves it only when the handle moves', async () => {
+  const { slider } = await show(null);
+  expect(slider.text).toBe('—');
+  slider.pointer.down();
+  slider.pointer.up();
+  expect(changed).not.toHaveBeenCalled();
+  slider.pointer.down();
+  slider.pointer.move(0, 300);
+  slider.pointer.up();
+  expect(changed).toHaveBeenCalledExactlyOnceWith(0);
 });
 
 it('is let go only by the finger that holds it', async () => {

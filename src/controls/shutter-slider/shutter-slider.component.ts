@@ -28,7 +28,8 @@ interface Drag {
 
 /**
  * A window with a blind that the user pulls by a handle. The value tells how far the blind is raised.
- * It is reported when the handle is let go, also when it did not move.
+ * It is reported when the handle is let go, also when it did not move, unless nobody knows where the
+ * blind is.
  */
 @Component({
   selector: 'hbc-shutter-slider',
@@ -55,8 +56,8 @@ export class ShutterSliderComponent extends RangeControl implements OnInit {
   readonly interval = input(25);
   readonly unit = input('');
   readonly disabled = input(false);
-  /** Emits the position of the real blind. */
-  readonly newValueSubject = input<Observable<number>>(of(0));
+  /** Emits the position of the real blind, or null while nobody knows it. */
+  readonly newValueSubject = input<Observable<number | null>>(of(0));
   /** Whether the value shows only while the handle is held. */
   readonly hideValueBox = input(true);
 
@@ -67,11 +68,13 @@ export class ShutterSliderComponent extends RangeControl implements OnInit {
   readonly value = computed(() => this.turnRound(this.loweredValue()));
 
   protected readonly isVertical = computed(() => this.axis().toUpperCase() === 'Y');
+  protected readonly isPressed = signal(false);
+  private readonly isBlindKnown = signal(true);
+  protected readonly isUnknown = computed(() => !this.isBlindKnown() && !this.isPressed());
   protected readonly displayValue = computed(() =>
-    NumberUtils.formatWithUnit(this.value(), this.unit()),
+    NumberUtils.formatWithUnit(this.isUnknown() ? null : this.value(), this.unit()),
   );
   protected readonly keyStep = computed(() => Math.max(this.interval(), 1));
-  protected readonly isPressed = signal(false);
   /** Moves an element that is as long as the window. */
   protected readonly handleTransform = computed(() => this.move(this.loweredShare()));
   protected readonly blindTransform = computed(() => this.move(this.loweredShare() - 1));
@@ -87,7 +90,9 @@ export class ShutterSliderComponent extends RangeControl implements OnInit {
     this.newValueSubject()
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((value) => {
-        const lowered = this.fit(this.turnRound(value));
+        this.isBlindKnown.set(value !== null);
+        // From the middle, a blind that may be anywhere can be pulled both ways.
+        const lowered = this.fit(this.turnRound(value ?? this.valueAt(0.5)));
         if (this.isPressed()) this.valueToRestore = lowered;
         else this.loweredValue.set(lowered);
       });
@@ -135,7 +140,8 @@ export class ShutterSliderComponent extends RangeControl implements OnInit {
   }
 
   private release(): void {
-    if (this.disabled()) return this.cancel();
+    const isMoved = this.isBlindKnown() || this.loweredValue() !== this.valueToRestore;
+    if (this.disabled() || !isMoved) return this.cancel();
     if (!this.isPressed()) return;
     this.endPress();
     this.onChange.emit(this.value());

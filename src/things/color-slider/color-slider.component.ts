@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { type Pan, PanDirective } from '@hb/base-ui/components';
+import { NumberUtils } from '@hb/base-ui/util';
 import { SliderComponent } from '@hb/controls';
 
 /** A straight slider whose bar is coloured up to the value. */
@@ -17,6 +18,12 @@ export class ColorSliderComponent extends SliderComponent {
   readonly isTempValue = input(false);
   /** Shows the value inside the button. */
   readonly showValue = input(true);
+  /** Names no value, for the button has to stand somewhere. */
+  readonly isUnknown = input(false);
+
+  protected override readonly displayValue = computed(() =>
+    NumberUtils.formatWithUnit(this.isUnknown() ? null : this.value(), this.unit(), 6),
+  );
 
   /** The share of the bar that stays without colour. */
   protected readonly hiddenShare = computed(

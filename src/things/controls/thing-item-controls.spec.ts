@@ -18,6 +18,8 @@ import { ThingItemControlDimmerComponent } from './dimmer/thing-item-control-dim
 import { ThingItemControlKeypadComponent } from './keypad/thing-item-control-keypad.component';
 import { ThingItemControlContactComponent } from './sensors/thing-item-control-contact.component';
 import { ThingItemControlMotionComponent } from './sensors/thing-item-control-motion.component';
+import { ThingItemControlSmokeComponent } from './sensors/thing-item-control-smoke.component';
+import { ThingItemControlWaterComponent } from './sensors/thing-item-control-water.component';
 import { ThingItemControlShutterComponent } from './shutter/thing-item-control-shutter.component';
 import { ThingItemControlSirenComponent } from './siren/thing-item-control-siren.component';
 import { ThingItemControlSwitchComponent } from './switch/thing-item-control-switch.component';
@@ -148,6 +150,20 @@ describe('controls of items', () => {
     }
     expect(sent()).toEqual([true, false]);
     expect(toggle.ariaDisabled).toBe('true');
+  });
+
+  it('a siren that sounds is told to stop with every tap, until it does', () => {
+    open(ThingItemControlSirenComponent, createFakeThing([[ItemCategory.ALARM, true]]));
+    const toggle = page.querySelector('[role=switch]')!;
+    for (let tap = 0; tap < 2; tap++) {
+      toggle.dispatchEvent(new MouseEvent('click'));
+      fixture.detectChanges();
+    }
+    expect(sent()).toEqual([false, false]);
+    expect(toggle.ariaChecked).toBe('true');
+    report(createFakeThing([[ItemCategory.ALARM, false]]));
+    fixture.detectChanges();
+    expect(toggle.ariaChecked).toBe('false');
   });
 
   describe('temperature', () => {
@@ -312,6 +328,17 @@ describe('controls of items', () => {
   });
 
   it.each([
+    ['Home', 0],
+    ['End', 100],
+  ])('a shutter that may be anywhere can be moved: %s', (key, position) => {
+    open(ThingItemControlShutterComponent, createFakeThing([[ItemCategory.SHUTTER]]));
+    expect(page.querySelector('[role=slider]')!.getAttribute('aria-valuetext')).toMatch(/^—/);
+    press(key);
+    vi.advanceTimersByTime(800);
+    expect(decimals()).toEqual([position]);
+  });
+
+  it.each([
     [ItemCategory.DIMMER, ThingItemControlDimmerComponent],
     [ItemCategory.SHUTTER, ThingItemControlShutterComponent],
   ])('%s: turns round on its way', (category, control) => {
@@ -420,7 +447,7 @@ describe('controls of items', () => {
   });
 
   describe('sensors', () => {
-    const sensor = (category: ItemCategory, value: boolean, state?: Partial<Item['state']>) => {
+    const sensor = (category: ItemCategory, value: boolean | null, state?: Partial<Item['state']>) => {
       const thing = createFakeThing([[category, value]]);
       const [item] = Object.values(thing.items);
       return { ...thing, items: { [item.uid]: { ...item, state: { ...item.state, ...state } } } };
@@ -436,6 +463,16 @@ describe('controls of items', () => {
       report(sensor(ItemCategory.CONTACT, false));
       fixture.detectChanges();
       expect(shown()).toEqual(['#thing_contact-detector-inactive', 'THING_ITEM_CONTROL.CLOSED']);
+    });
+
+    it.each([
+      [ItemCategory.CONTACT, ThingItemControlContactComponent],
+      [ItemCategory.MOTION, ThingItemControlMotionComponent],
+      [ItemCategory.SMOKE, ThingItemControlSmokeComponent],
+      [ItemCategory.WATER, ThingItemControlWaterComponent],
+    ])('do not say that all is well before they have told anything: %s', (category, control) => {
+      open(control, sensor(category, null));
+      expect(shown()).toEqual(['#no-support', '—']);
     });
 
     it('tell when something moved last', () => {

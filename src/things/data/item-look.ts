@@ -119,7 +119,7 @@ const itemLooks: Record<ItemCategory, ItemLook> = {
     componentType: 'ThingItemTileAlarmComponent',
     detailComponentType: 'ThingItemControlSirenComponent',
     isDetailForChanges: true,
-    itemStateAdapter: ON_OFF,
+    itemStateAdapter: 'AlarmItemStateAdapterService',
     iconId: 'thing_siren',
   },
   ILLUMINANCE: {

@@ -80,17 +80,24 @@ describe('ItemStateChangeService', () => {
   });
 
   it.each([
-    ['says when a change got lost with the connection', false, 1],
-    ['says nothing of one that the gateway had accepted', true, 0],
-  ])('%s', (_name, isAnswered, toasts) => {
+    ['says when a change got lost with the connection', false, false, 1],
+    ['says nothing of one that the gateway had accepted', true, false, 0],
+    ['says nothing of one that the device reports after the list', false, true, 0],
+  ])('%s', (_name, isAnswered, isReported, toasts) => {
     if (isAnswered) backend.results[REQUEST] = null;
     change.changeItemState(lamp, true);
-    setConnected(false);
-    setConnected(true);
-    expect(targets()).toEqual([true, null]);
-    load();
-    load();
-    expect(targets()).toEqual([null, null]);
+    for (let loss = 0; loss < 2; loss++) {
+      setConnected(false);
+      vi.advanceTimersByTime(10_000);
+      setConnected(true);
+      load();
+      load();
+      expect(targets()).toEqual([null, null]);
+      vi.advanceTimersByTime(9_999);
+      expect(toast.show).not.toHaveBeenCalled();
+    }
+    if (isReported) store.dispatch(actions.setItemStateValue({ itemUID: lamp.uid, value: true }));
+    vi.advanceTimersByTime(60_000);
     expect(toast.show).toHaveBeenCalledTimes(toasts);
   });
 

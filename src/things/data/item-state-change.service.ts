@@ -1,6 +1,18 @@
 import { inject, Injectable } from '@angular/core';
 import { isAnyOf } from '@reduxjs/toolkit';
-import { filter, ignoreElements, map, merge, mergeMap, take, takeUntil, tap, timer } from 'rxjs';
+import {
+  filter,
+  ignoreElements,
+  map,
+  merge,
+  mergeMap,
+  of,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+  timer,
+} from 'rxjs';
 import { ENVIRONMENT } from '@hb/core/settings';
 import {
   type Action,
@@ -66,7 +78,8 @@ export class ItemStateChangeService {
 
   /**
    * Tells the user of a command that got lost. Nobody refuses it: a new list of the things, or the
-   * end of the time to answer, takes the change back.
+   * end of the time to answer, takes the change back. After a list, which may be older than what the
+   * device has done, it gets time to report that.
    */
   private readonly lossEpic: Epic = (action$) =>
     action$.pipe(
@@ -74,10 +87,15 @@ export class ItemStateChangeService {
       mergeMap(({ payload: command }) =>
         action$.pipe(
           filter(isAnyOf(getThingsAfter, updateItemStateValueLate)),
-          map(() => this.findState(command)),
-          filter((state) => !state?.openChanges?.some(({ id }) => id === command.id)),
+          filter(() => !this.isOpen(command)),
+          switchMap((action) =>
+            getThingsAfter.match(action)
+              ? timer(this.globals.gatewayResponseTimeout).pipe(takeUntil(this.connectionLost$))
+              : of(action),
+          ),
           take(1),
           takeUntil(action$.pipe(filter((action) => isNewsOf(command, action)))),
+          map(() => this.findState(command)),
           filter((state) => state !== undefined && !isSameValue(state.value, command.value)),
         ),
       ),
@@ -102,6 +120,10 @@ export class ItemStateChangeService {
   private send(itemUID: string, value: unknown, isHidden = false): void {
     const command = { itemUID, value, id: ++this.lastId, isHidden };
     this.store.dispatch(updateItemStateValueInit(command));
+  }
+
+  private isOpen(command: ItemCommand): boolean {
+    return this.findState(command)?.openChanges?.some(({ id }) => id === command.id) === true;
   }
 
   private findState({ itemUID }: ItemCommand): ItemState | undefined {

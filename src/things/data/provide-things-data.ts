@@ -2,6 +2,7 @@ import { type EnvironmentProviders, inject, makeEnvironmentProviders } from '@an
 import { ItemStateAdapterRegistryService, provideComponents } from '@hb/core/registry';
 import { ThingTypeStep } from '@hb/core/startup';
 import { provideDomainSlice, provideEpics, provideSliceLoader } from '@hb/core/store';
+import { AlarmItemStateAdapterService } from './item-state-adapters/alarm-item-state-adapter.service';
 import { DecimalItemStateAdapterService } from './item-state-adapters/decimal-item-state-adapter.service';
 import { ImageItemStateAdapterService } from './item-state-adapters/image-item-state-adapter.service';
 import { OnOffItemStateAdapterService } from './item-state-adapters/on-off-item-state-adapter.service';
@@ -29,6 +30,7 @@ export function provideThingsData(): EnvironmentProviders {
     }),
     { provide: ThingTypeStep, useExisting: ThingActions },
     provideComponents(ItemStateAdapterRegistryService, {
+      AlarmItemStateAdapterService,
       DecimalItemStateAdapterService,
       ImageItemStateAdapterService,
       OnOffItemStateAdapterService,

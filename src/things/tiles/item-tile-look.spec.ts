@@ -9,7 +9,7 @@ it.each([
   [BATTERY, 89, { iconId: 'battery-75', iconColor: GREEN }],
   [BATTERY, 59, { iconId: 'battery-50', iconColor: ORANGE }],
   [BATTERY, 29, { iconId: 'battery-20', iconColor: RED }],
-  [BATTERY, null, { iconId: 'battery-20', iconColor: RED }],
+  [BATTERY, null, { iconId: 'battery-75', iconColor: GREY }],
   [SMOKE, true, { iconId: 'thing_smoke-detector', iconColor: WHITE, danger: true }],
   [SMOKE, false, { iconId: 'thing_smoke-detector', iconColor: GREY }],
   [ILLUMINANCE, 300, { label: 'THING-ITEM.ILLUMINANCE', iconId: 'weather' }],

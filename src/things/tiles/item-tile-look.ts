@@ -43,6 +43,7 @@ const looks: Readonly<Partial<Record<ItemCategory, Look>>> = {
   SMOKE: alarm,
   WATER: alarm,
   BATTERY: (charge) => {
+    if (charge === null) return {};
     const percent = Number(charge);
     if (percent >= 90) return { iconId: 'battery-100', iconColor: GREEN };
     if (percent >= 60) return { iconId: 'battery-75', iconColor: GREEN };

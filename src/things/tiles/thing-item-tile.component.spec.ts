@@ -61,6 +61,11 @@ describe('ThingItemTileComponent', () => {
     expect(nativeElement.innerText).not.toContain('control');
   });
 
+  it('shows that nothing was reported', async () => {
+    store.dispatch(addThing(createFakeThing([[ItemCategory.MILDEW]])));
+    expect((await show()).nativeElement.innerText).toMatch(/MILDEW\s+—$/);
+  });
+
   it('shows the picture of a camera, not its mode before it', async () => {
     const items = [[ItemCategory.DAY_NIGHT, 'DAY'] as const, [ItemCategory.IMAGE, '/a'] as const];
     store.dispatch(addThing(createFakeThing(items)));

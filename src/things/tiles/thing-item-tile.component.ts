@@ -79,12 +79,10 @@ export class ThingItemTileComponent {
   protected readonly value = computed(() => {
     const item = this.item();
     if (!item) return '';
-    if ((item.state.targetValue ?? item.state.value) != null) {
-      return this.thingService.getDisplayValue(item);
-    }
-    return item.category === ItemCategory.TEMPERATURE
+    const isUnknownTemperature = item.category === ItemCategory.TEMPERATURE && !item.state.value;
+    return isUnknownTemperature
       ? NumberUtils.formatWithUnit(null, this.text('MEASUREMENT_UNIT.CELSIUS'))
-      : '';
+      : this.thingService.getDisplayValue(item);
   });
 
   /** The item whose history the tile leads to. */

@@ -45,6 +45,7 @@ const WARNING = 'PLACE_DETAIL_TEMPERATURE_SETTER.FAILED_MODAL';
       [showValue]="false"
       [disabled]="heatings.isUnderWay()"
       [isTempValue]="isTemporaryValue()"
+      [isUnknown]="shownTemperature() === null"
       [value]="shownTemperature() ?? middle"
       (onUserPan)="heatings.choose($event)"
     />

@@ -55,6 +55,7 @@ import { ThingItemControlSwitchComponent } from '../switch/thing-item-control-sw
       [disabled]="isUnusable()"
       [snaps]="true"
       [showValue]="false"
+      [isUnknown]="level() === null"
       [value]="dimmerValue()"
       (onUserPan)="slid.choose($event)"
     />

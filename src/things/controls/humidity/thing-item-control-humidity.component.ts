@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
-import { NumberUtils } from '@hb/base-ui/util';
+import { NO_VALUE_PLACEHOLDER, NumberUtils } from '@hb/base-ui/util';
 import { EmoteSliderComponent } from '@hb/controls';
 import { DecimalItemStateAdapterService, ItemAccessMode, ItemCategory } from '@hb/things/data';
 import { ThingItemControlBaseComponent } from '../base/thing-item-control-base.component';
@@ -26,7 +26,10 @@ import { ThingItemControlBaseComponent } from '../base/thing-item-control-base.c
         [value]="humidity.value"
       />
     } @else {
-      <hbb-svg-icon class="humidity-control__thing-icon" [id]="imageId()" [size]="80" />
+      <div class="humidity-control__unknown">
+        <hbb-svg-icon [id]="imageId()" [size]="80" />
+        <span>{{ unknownText }}</span>
+      </div>
     }
   `,
   styles: `
@@ -40,10 +43,17 @@ import { ThingItemControlBaseComponent } from '../base/thing-item-control-base.c
       flex: 1;
       max-width: 320px;
     }
+
+    .humidity-control__unknown {
+      display: grid;
+      place-items: center;
+      font-weight: 600;
+    }
   `,
 })
 export class ThingItemControlHumidityComponent extends ThingItemControlBaseComponent {
   private readonly adapter = inject(DecimalItemStateAdapterService);
+  protected readonly unknownText = NO_VALUE_PLACEHOLDER;
 
   private readonly humidityItem = this.selectThingItemByCategory(
     ItemCategory.HUMIDITY,

@@ -1,5 +1,6 @@
 import { computed, Directive, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { NO_VALUE_PLACEHOLDER } from '@hb/base-ui/util';
 import {
   getItemOfThing,
   type Item,
@@ -20,18 +21,19 @@ export abstract class SensorControl extends ThingItemControlBaseComponent {
 
   private readonly state = computed(() => {
     const item = getItemOfThing(this.thing(), [this.category], ItemAccessMode.READ);
-    return item && { item, isActive: this.thingService.getItemValue(item) === true };
+    return item && { item, value: this.thingService.getItemValue(item) as boolean | null };
   });
 
   protected readonly itemText = computed(() => {
     const state = this.state();
-    return state && this.describe(state.isActive, state.item);
+    if (!state) return undefined;
+    return state.value === null ? NO_VALUE_PLACEHOLDER : this.describe(state.value, state.item);
   });
 
   protected override getImageId(thing: Thing | undefined): string {
-    const state = this.state();
-    if (!state) return super.getImageId(thing);
-    return `${this.icon}-${state.isActive ? 'active' : 'inactive'}`;
+    const isActive = this.state()?.value ?? null;
+    if (isActive === null) return super.getImageId(thing);
+    return `${this.icon}-${isActive ? 'active' : 'inactive'}`;
   }
 
   protected abstract describe(isActive: boolean, item: Item): string;

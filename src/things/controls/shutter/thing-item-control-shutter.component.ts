@@ -60,7 +60,8 @@ export class ThingItemControlShutterComponent extends ThingItemControlBaseCompon
   private readonly slid = new ChosenValue((value) => this.saveShutterValueChange(value));
   private readonly currentValue = computed(() => {
     const item = this.shutterItem();
-    return this.slid.value() ?? Math.trunc((item && this.adapter.getValue(item.state)) ?? 0);
+    const reported = item ? this.adapter.getValue(item.state) : null;
+    return this.slid.value() ?? (reported === null ? null : Math.trunc(reported));
   });
   protected readonly currentValue$ = toObservable(this.currentValue);
 

@@ -32,7 +32,7 @@ export class ThingItemControlSirenComponent extends ThingItemControlBaseComponen
     return item !== undefined && this.thingService.getItemValue(item) === true;
   });
 
-  /** Whether the switch is locked. During an alarm, a change on its way does not lock it. */
+  /** Whether the switch is locked. During an alarm it never is: each tap sends "off" again. */
   protected readonly isDisabled = computed(() => {
     const item = this.controlItem();
     const isLocked = item !== undefined && !this.sirenActive() && this.isLocked(item);
