@@ -50,3 +50,21 @@ it.each<[string, (service: CameraImageService) => Promise<unknown>, object[], un
   expect(await order(TestBed.inject(CameraImageService))).toEqual(result);
   expect(backend.calls).toEqual(calls);
 });
+
+it('CameraImageService names a day once that is two in the time zone of the home', async () => {
+  TestBed.configureTestingModule({ providers: [provideFakeHome()] });
+  vi.spyOn(TestBed.inject(ImageService), 'getGatewayUid').mockReturnValue('home');
+  const day = (hour: number, offset: number, amount: number) => ({
+    date: new Date(2026, 0, 9, hour).toISOString(),
+    offset,
+    amount,
+  });
+  TestBed.inject(FakeCommunicationService).answers[`GET ${cameras}/cam/summary`] = {
+    content: [day(26, 0, 1), day(22, 1, 2), day(3, 3, 4)],
+  };
+  const days = await TestBed.inject(CameraImageService).loadCameraImagesSummary(thing);
+  expect(days).toMatchObject([
+    { offset: 0, amount: 1 },
+    { offset: 1, amount: 6 },
+  ]);
+});

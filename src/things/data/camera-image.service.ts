@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { CommunicationService, RestEndpoint } from '@hb/core/backend';
+import { acceptGone, CommunicationService, RestEndpoint } from '@hb/core/backend';
 import { FileService, ImageService, readPicture } from '@hb/core/storage';
 import type { Thing } from './thing';
 
@@ -43,11 +43,12 @@ export class CameraImageService {
 
   async loadCameraImagesSummary({ uid }: CameraThing): Promise<CameraImageSummary[]> {
     const list = await this.load<CameraImageSummary[]>(this.getUrl(uid, '/summary'));
-    return (list ?? []).map(({ date, offset, amount }) => ({
+    const days = (list ?? []).map(({ date, offset, amount }) => ({
       date: new Date(date),
       offset: Number(offset),
       amount: Number(amount),
     }));
+    return joinSameDays(days);
   }
 
   /** Null when there is no such picture, or nothing that can be shown. */
@@ -98,7 +99,9 @@ export class CameraImageService {
 
   private async delete(url: string | null): Promise<void> {
     if (!url) throw new Error('There is no gateway');
-    await this.communicationService.deleteRequest(url, {}, { Accept: 'image/jpeg' });
+    await this.communicationService
+      .deleteRequest(url, {}, { Accept: 'image/jpeg' })
+      .catch(acceptGone);
   }
 
   private getImageUrl(thingUID: string, id: string): string | null {
@@ -117,4 +120,13 @@ export class CameraImageService {
     Logger.log(LogLevel.ERROR, 'CameraImageService', text);
     return null;
   }
+}
+
+/** Joins days of the home that are one day here, when the phone is in another time zone. */
+function joinSameDays(days: readonly CameraImageSummary[]): CameraImageSummary[] {
+  return days.reduce<CameraImageSummary[]>((joined, day) => {
+    const last = joined.at(-1);
+    if (last?.date.toDateString() !== day.date.toDateString()) return [...joined, day];
+    return joined.with(-1, { ...last, amount: last.amount + day.amount });
+  }, []);
 }

@@ -41,6 +41,7 @@ export { ItemStateChangeService } from './item-state-change.service';
 export {
   findItemsForItemValueDelegation,
   findItemUIDsLinkedByItemValueDelegators,
+  repeatChanges,
 } from './item-value-delegation';
 export { ItemValueDelegatorActions } from './item-value-delegator.actions';
 export type { ItemValueDelegator } from './item-value-delegator';

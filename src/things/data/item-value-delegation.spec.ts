@@ -2,12 +2,11 @@ import {
   findItemUIDsLinkedByItemValueDelegators,
   linkToEmitters,
   linkToRecipients,
+  repeatChanges,
 } from './item-value-delegation';
-import {
-  itemValueDelegatorAdd as add,
-  itemValueDelegatorChangeRecipients as change,
-  itemValueDelegatorRemove as remove,
-} from './thing-action-creators';
+import { DelegatorRequestType } from './media-types';
+
+const { ADD, CHANGE_RECIPIENTS: CHANGE, REMOVE } = DelegatorRequestType;
 
 const delegators = {
   d1: { uid: 'd1', emitter: 'x', recipients: ['a', 'b'] },
@@ -16,9 +15,23 @@ const delegators = {
 };
 
 it.each([
-  ['x', ['c'], [change({ uid: 'd1', recipients: ['c'] }), remove({ uid: 'd2' })]],
-  ['x', [], [remove({ uid: 'd1' }), remove({ uid: 'd2' })]],
-  ['z', ['a', 'b'], [add({ emitter: 'z', recipients: ['a', 'b'] })]],
+  [
+    'x',
+    ['c'],
+    [
+      [CHANGE, { uid: 'd1', recipients: ['c'] }],
+      [REMOVE, { uid: 'd2' }],
+    ],
+  ],
+  [
+    'x',
+    [],
+    [
+      [REMOVE, { uid: 'd1' }],
+      [REMOVE, { uid: 'd2' }],
+    ],
+  ],
+  ['z', ['a', 'b'], [[ADD, { emitter: 'z', recipients: ['a', 'b'] }]]],
   ['z', [], []],
 ])('lets %s send to %o', (emitter, recipients, commands) => {
   expect(linkToRecipients(emitter, recipients, delegators)).toEqual(commands);
@@ -28,12 +41,19 @@ it.each([
   [
     'a',
     ['x', 'z'],
-    [remove({ uid: 'd2' }), remove({ uid: 'd3' }), add({ emitter: 'z', recipients: ['a'] })],
+    [
+      [REMOVE, { uid: 'd2' }],
+      [REMOVE, { uid: 'd3' }],
+      [ADD, { emitter: 'z', recipients: ['a'] }],
+    ],
   ],
   [
     'b',
     ['y'],
-    [change({ uid: 'd1', recipients: ['a'] }), change({ uid: 'd3', recipients: ['a', 'b'] })],
+    [
+      [CHANGE, { uid: 'd1', recipients: ['a'] }],
+      [CHANGE, { uid: 'd3', recipients: ['a', 'b'] }],
+    ],
   ],
   ['b', ['x'], []],
 ])('lets %s receive from %o', (recipient, emitters, commands) => {
@@ -43,4 +63,9 @@ it.each([
 it('finds both ends of the links', () => {
   expect(findItemUIDsLinkedByItemValueDelegators('x', delegators, true)).toEqual(['a', 'b']);
   expect(findItemUIDsLinkedByItemValueDelegators('a', delegators, false)).toEqual(['x', 'y']);
+});
+
+it('repeats only what somebody has changed', () => {
+  const [seen, chosen] = ['abc', 'bcd'];
+  expect(repeatChanges([...'bxa'], [...seen], [...chosen])).toEqual([...'bxd']);
 });

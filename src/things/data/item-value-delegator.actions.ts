@@ -1,20 +1,22 @@
-import { inject, Injectable } from '@angular/core';
-import { timeout } from 'rxjs';
-import { Logger, LogLevel, Read } from '@hb/base-ui/util';
-import { CommunicationService, createMessage } from '@hb/core/backend';
+import { inject, Injectable, signal } from '@angular/core';
+import { filter, firstValueFrom, timeout } from 'rxjs';
+import { isEqual, Logger, LogLevel, Read } from '@hb/base-ui/util';
+import { CommunicationService, createMessage, isRefusal } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
+import { type Epic, followGatewayEvents, respondTo, StoreService, withBody } from '@hb/core/store';
+import { ErrorToastService } from '@hb/core/toasts';
 import {
-  createCommandEpic,
-  type Epic,
-  followGatewayEvents,
-  respondTo,
-  StoreService,
-  withBody,
-} from '@hb/core/store';
-import { linkToEmitters, linkToRecipients } from './item-value-delegation';
+  findItemUIDsLinkedByItemValueDelegators,
+  type LinkCommand,
+  linkToEmitters,
+  linkToRecipients,
+  repeatChanges,
+} from './item-value-delegation';
 import type { ItemValueDelegator } from './item-value-delegator';
 import { DelegatorEventType, DelegatorRequestType } from './media-types';
 import * as actions from './thing-action-creators';
+import { ThingActions } from './thing.actions';
+import { itemUIDtoThingUID } from './thing-uids';
 import { selectThings } from './things.reducer';
 
 const readFields = Read.record<ItemValueDelegator>({
@@ -31,27 +33,21 @@ const readDelegator: Read.Reader<ItemValueDelegator> = (record, path) => {
 @Injectable({ providedIn: 'root' })
 export class ItemValueDelegatorActions {
   private readonly communicationService = inject(CommunicationService);
-  private readonly gatewayResponseTimeout = inject(ENVIRONMENT).globals.gatewayResponseTimeoutLong;
+  private readonly errorToastService = inject(ErrorToastService);
+  private readonly globals = inject(ENVIRONMENT).globals;
   private readonly store = inject(StoreService);
+  private readonly thingActions = inject(ThingActions);
+
+  private readonly isChangeOpen = signal(false);
+  /** Whether a change is on its way. The next one has to wait, for it builds on the outcome. */
+  readonly isChanging = this.isChangeOpen.asReadonly();
 
   readonly epics: readonly Epic[] = [
     // The links are loaded whenever the things are, and after them.
     respondTo(
       actions.getThingsInit,
-      () =>
-        this.communicationService
-          .requestContent<{ content: unknown }>(
-            createMessage('application/vnd.hearthbloom.event-subscription-v2+json', {
-              topic: DelegatorRequestType.PAYLOAD_GET_ALL,
-              modelDate: null,
-            }),
-          )
-          .pipe(timeout(this.gatewayResponseTimeout)),
-      ({ body }) => {
-        const delegators = Read.list(readDelegator)(body.result?.content, 'delegators');
-        if (!delegators) throw new Error('The answer lacks its content');
-        return actions.itemValueDelegatorsGetAllFinished(delegators);
-      },
+      () => this.loadLinks(this.globals.gatewayResponseTimeoutLong),
+      actions.itemValueDelegatorsGetAllFinished,
       (error) => {
         Logger.log(LogLevel.ERROR, 'ItemValueDelegatorActions', 'Could not get links:', error);
         return actions.itemValueDelegatorGetAllError();
@@ -69,35 +65,70 @@ export class ItemValueDelegatorActions {
         actions.itemValueDelegatorRecipientsChanged,
       ),
     }),
-    createCommandEpic({
-      trigger: actions.itemValueDelegatorAdd,
-      contentType: DelegatorRequestType.ADD,
-      succeed: actions.itemValueDelegatorAfterRequest,
-      fail: actions.itemValueDelegatorAfterRequest,
-    }),
-    createCommandEpic({
-      trigger: actions.itemValueDelegatorRemove,
-      contentType: DelegatorRequestType.REMOVE,
-      succeed: actions.itemValueDelegatorAfterRequest,
-      fail: actions.itemValueDelegatorAfterRequest,
-    }),
-    createCommandEpic({
-      trigger: actions.itemValueDelegatorChangeRecipients,
-      contentType: DelegatorRequestType.CHANGE_RECIPIENTS,
-      succeed: actions.itemValueDelegatorAfterRequest,
-      fail: actions.itemValueDelegatorAfterRequest,
-    }),
   ];
 
-  /** Makes exactly these items receive the value of the emitter. */
-  setRecipients(emitter: string, recipients: string[]): void {
-    const delegators = selectThings(this.store.getState()).itemValueDelegators ?? {};
-    this.store.dispatch(...linkToRecipients(emitter, recipients, delegators));
+  /**
+   * Changes with which items an emitter or a recipient is linked. Only the difference between what
+   * the user had seen and what was chosen counts: other phones may have made links since. Ends when the
+   * gateway has reported the new links. Tells the user when that fails.
+   */
+  async changeLinks(
+    itemUID: string,
+    isEmitter: boolean,
+    { seen, chosen }: { readonly seen: readonly string[]; readonly chosen: readonly string[] },
+  ): Promise<void> {
+    const findLinked = () =>
+      findItemUIDsLinkedByItemValueDelegators(itemUID, this.getLinks(), isEmitter);
+    const isDone = () => isEqual(repeatChanges(findLinked(), seen, chosen), findLinked());
+    let isSent = false;
+    this.isChangeOpen.set(true);
+    try {
+      const things = await this.thingActions.getCurrentThings();
+      const links = await this.loadLinks(this.globals.gatewayResponseTimeout);
+      this.store.dispatch(actions.itemValueDelegatorsGetAllFinished(links));
+      if (!isDone()) {
+        const isThere = (uid: string) => things.get(itemUIDtoThingUID(uid))?.items[uid];
+        const wanted = repeatChanges(findLinked(), seen, chosen).filter(isThere);
+        const link = isEmitter ? linkToRecipients : linkToEmitters;
+        isSent = true;
+        await this.send(link(itemUID, wanted, this.getLinks()));
+        const report$ = this.store.select(isDone).pipe(filter(Boolean));
+        await firstValueFrom(report$.pipe(timeout(this.globals.gatewayResponseTimeout)));
+      }
+    } catch (error) {
+      Logger.log(LogLevel.ERROR, 'ItemValueDelegatorActions', 'Could not change links:', error);
+      this.errorToastService.showFailure(error, isSent ? {} : { silence: 'APP.GENERAL_ERROR' });
+    }
+    this.isChangeOpen.set(false);
   }
 
-  /** Makes exactly these items send their value to the recipient. */
-  setEmitters(recipient: string, emitters: readonly string[]): void {
-    const delegators = selectThings(this.store.getState()).itemValueDelegators ?? {};
-    this.store.dispatch(...linkToEmitters(recipient, emitters, delegators));
+  private getLinks(): Readonly<Record<string, ItemValueDelegator>> {
+    return selectThings(this.store.getState()).itemValueDelegators ?? {};
+  }
+
+  private async loadLinks(limit: number): Promise<readonly ItemValueDelegator[]> {
+    const { body } = await this.communicationService.requestReply<{ content: unknown }>(
+      createMessage('application/vnd.hearthbloom.event-subscription-v2+json', {
+        topic: DelegatorRequestType.PAYLOAD_GET_ALL,
+        modelDate: null,
+      }),
+      limit,
+    );
+    const links = Read.list(readDelegator)(body.result?.content, 'delegators');
+    if (!links) throw new Error('The answer lacks its content');
+    return links;
+  }
+
+  /** Fails when one of the commands is refused. After silence, only the gateway's report tells more. */
+  private async send(commands: readonly LinkCommand[]): Promise<void> {
+    const outcomes = await Promise.allSettled(
+      commands.map(([type, body]) =>
+        this.communicationService.requestReply(createMessage(type, body)),
+      ),
+    );
+    const refusal = outcomes.find(
+      (outcome) => outcome.status === 'rejected' && isRefusal(outcome.reason),
+    );
+    if (refusal) throw (refusal as PromiseRejectedResult).reason;
   }
 }

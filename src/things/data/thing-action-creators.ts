@@ -105,20 +105,6 @@ export const updateConfigurationParameterFailed = createAction<ConfigurationChan
 
 /* Links between the values of two things */
 
-type Delegator = ItemValueDelegator;
-export const itemValueDelegatorAdd = createAction<Omit<Delegator, 'uid'>>(
-  'ITEM_VALUE_DELEGATOR_ADD',
-);
-export const itemValueDelegatorRemove = createAction<Pick<Delegator, 'uid'>>(
-  'ITEM_VALUE_DELEGATOR_REMOVE',
-);
-export const itemValueDelegatorChangeRecipients = createAction<Omit<Delegator, 'emitter'>>(
-  'ITEM_VALUE_DELEGATOR_CHANGE_RECIPIENTS',
-);
-/** Its payload is the gateway's answer, or the request that failed. */
-export const itemValueDelegatorAfterRequest = createAction<unknown>(
-  'ITEM_VALUE_DELEGATOR_AFTER_REQUEST',
-);
 export const itemValueDelegatorGetAllError = createAction('ITEM_VALUE_DELEGATOR_GET_ALL_ERROR');
 
 export const itemValueDelegatorsGetAllFinished = createAction<readonly ItemValueDelegator[]>(

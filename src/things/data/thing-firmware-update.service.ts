@@ -1,7 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { CommunicationService, createMessage, type Reply } from '@hb/core/backend';
+import { filter, firstValueFrom, merge, tap, timeout } from 'rxjs';
+import { CommunicationService, createMessage, HttpStatus, type Reply } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
+import { StoreService } from '@hb/core/store';
 import { ThingFirmwareUpdateRequestType } from './media-types';
+import { type Thing, ThingStatusDetailInfo } from './thing';
+import { selectThings } from './things.reducer';
 
 /** New software for a thing. All fields but the version are the gateway's own. */
 export interface ThingFirmware {
@@ -12,6 +16,7 @@ export interface ThingFirmware {
 @Injectable({ providedIn: 'root' })
 export class ThingFirmwareUpdateService {
   private readonly communicationService = inject(CommunicationService);
+  private readonly store = inject(StoreService);
   private readonly timeToAnswer = inject(ENVIRONMENT).globals.gatewayResponseTimeoutLong;
 
   async isThingFirmwareUpdateSupported(thingUID: string): Promise<boolean> {
@@ -25,13 +30,29 @@ export class ThingFirmwareUpdateService {
     return (await this.request<ThingFirmware>(type, thingUID)).body.result || null;
   }
 
-  /** Resolves with the status of the answer. */
-  async startThingFirmwareUpdate(thingUID: string, firmware: ThingFirmware): Promise<number> {
+  /** Ends when the gateway accepts the update, or when the thing shows that it has begun. */
+  async startThingFirmwareUpdate(thingUID: string, firmware: ThingFirmware): Promise<void> {
     const type = ThingFirmwareUpdateRequestType.THING_FIRMWARE_UPDATE_START;
-    return (await this.request(type, { thingUID, firmware })).status;
+    const answer$ = this.communicationService
+      .requestContent(createMessage(type, { thingUID, firmware }))
+      .pipe(
+        tap((reply) => {
+          if (reply.status !== HttpStatus.OK) throw reply;
+        }),
+      );
+    const start$ = this.store
+      .select((state) => hasBegun(selectThings(state).map.get(thingUID), firmware))
+      .pipe(filter(Boolean));
+    await firstValueFrom(merge(answer$, start$).pipe(timeout(this.timeToAnswer)));
   }
 
   private request<T>(type: string, body: unknown): Promise<Reply<T>> {
     return this.communicationService.requestReply(createMessage(type, body), this.timeToAnswer);
   }
+}
+
+/** Whether the thing installs new software, or has that version already. */
+function hasBegun(thing: Thing | undefined, { version }: ThingFirmware): boolean {
+  const isUpdating = thing?.status?.detailInfo === ThingStatusDetailInfo.FIRMWARE_UPDATING;
+  return isUpdating || (version !== undefined && thing?.properties?.FIRMWARE_VERSION === version);
 }

@@ -83,6 +83,11 @@ export class ThingActions {
     this.loader.load();
   }
 
+  /** As the gateway has them. Fails when they don't come. */
+  getCurrentThings(): Promise<ReadonlyMap<string, Thing>> {
+    return this.loader.getCurrent();
+  }
+
   /** Loads the catalogue of device types, which the backend renews with every new device. */
   loadThingTypeInfos(): void {
     this.store.dispatch(actions.loadThingTypeInfosInit(null));

@@ -2,11 +2,11 @@ import { inputBinding, type Type } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { BehaviorSubject } from 'rxjs';
 import { type BaseView, NavigationService } from '@hb/base-ui/navigation';
+import { ToastService } from '@hb/base-ui/overlays';
 import { AlertService } from '@hb/controls';
 import { FakeCommunicationService } from '@hb/core/backend';
 import { provideComponents, ScreenOpener, ThingWizardRegistryService } from '@hb/core/registry';
 import { StoreService } from '@hb/core/store';
-import { ErrorToastService, SuccessToastService } from '@hb/core/toasts';
 import { provideFakeHome } from '@hb/testing';
 import {
   addThing,
@@ -33,8 +33,11 @@ const PERFORM = 'application/vnd.hearthbloom.thing.configuration-command-perform
 describe('sections of the page of a thing', () => {
   const thing = createFakeThing([[ItemCategory.KEY, false]], { label: 'Taster' });
   const busy = { value: ThingStatusValue.OFFLINE, detailInfo: ThingStatusDetailInfo.BUSY };
+  const updating = {
+    value: ThingStatusValue.OFFLINE,
+    detailInfo: ThingStatusDetailInfo.FIRMWARE_UPDATING,
+  };
   const ask = vi.fn();
-  const toast = vi.fn();
   const close = vi.fn();
   let backend: FakeCommunicationService;
   let fixture: ComponentFixture<unknown>;
@@ -42,15 +45,12 @@ describe('sections of the page of a thing', () => {
 
   beforeEach(() => {
     vi.useFakeTimers();
-    for (const mock of [ask, toast, close]) mock.mockReset();
-    const toastService = { show: toast, showTexts: toast };
+    for (const mock of [ask, close]) mock.mockReset();
     TestBed.configureTestingModule({
       providers: [
         provideFakeHome(),
         provideComponents(ThingWizardRegistryService, { ThingWizardContainerComponent }),
         { provide: AlertService, useValue: { ask } },
-        { provide: ErrorToastService, useValue: toastService },
-        { provide: SuccessToastService, useValue: toastService },
       ],
     });
     backend = TestBed.inject(FakeCommunicationService);
@@ -91,6 +91,11 @@ describe('sections of the page of a thing', () => {
   };
   const button = (label: string) =>
     [...page.querySelectorAll('button')].find(({ textContent }) => textContent.includes(label))!;
+  /** The titles of the messages to the user. */
+  const told = () =>
+    TestBed.inject(ToastService)
+      .toasts()
+      .map(({ parameters }) => parameters.toast.title);
   const sent = (type: string) =>
     backend.calls.filter(({ call }) => call.includes(type)).map(({ payload }) => payload);
 
@@ -106,9 +111,9 @@ describe('sections of the page of a thing', () => {
     );
 
     it.each([
-      ['accepts', 0, /SUCCESS/],
-      ['refuses', 0, /ERROR/],
-      ['never answers', 60_000, /ERROR/],
+      ['accepts', 0, 'SUCCESS_TOAST'],
+      ['refuses', 0, 'REFUSED'],
+      ['never answers', 60_000, 'NO_ANSWER'],
     ])('tell what has happened when the gateway %s', async (answer, time, expected) => {
       if (answer === 'accepts') backend.results[PERFORM] = null;
       if (answer === 'refuses') backend.refused.add(PERFORM);
@@ -117,7 +122,7 @@ describe('sections of the page of a thing', () => {
       expect(button('Einmessen').disabled).toBe(true);
       await wait(time);
       expect(sent(PERFORM)).toEqual(['calibrate']);
-      expect(toast.mock.lastCall?.[0]).toMatch(expected);
+      expect(told()).toEqual([`THING_CONFIGURATION.COMMAND.${expected}.TITLE`]);
       expect(button('Einmessen').disabled).toBe(false);
     });
   });
@@ -155,7 +160,7 @@ describe('sections of the page of a thing', () => {
       choose('SINGLE');
       await wait(250);
       expect(selected()).toBe('SERIES');
-      expect(toast).toHaveBeenCalledWith('THING_CONFIGURATION.NOT_CHANGED');
+      expect(told()).toEqual(['THING_CONFIGURATION.NOT_CHANGED.TITLE']);
       expect(sent('parameter')).toEqual([]);
       expect(close).not.toHaveBeenCalled();
     });
@@ -189,8 +194,11 @@ describe('sections of the page of a thing', () => {
     });
   });
 
-  it('links can be changed once the present ones are known', async () => {
-    const delegation = { itemTypeUID: 'setpoint', emitter: true, receiver: true };
+  describe('links', () => {
+    const SUBSCRIPTION = 'application/vnd.hearthbloom.event-subscription-v2+json';
+    const CHANGE =
+      'application/vnd.hearthbloom.delegator.delegator-change-recipients-request-v1+json';
+    const inputs = { itemUID: 'qzm:a:0', isEmitter: true };
     const radiator = (uid: string): Thing => {
       const made = createFakeThing([[ItemCategory.TEMPERATURE_SETPOINT, 20]], {
         uid,
@@ -201,32 +209,93 @@ describe('sections of the page of a thing', () => {
       const itemUID = `${uid}:0`;
       return { ...made, items: { [itemUID]: { ...item, uid: itemUID, itemTypeUID: 'setpoint' } } };
     };
-    for (const uid of ['qzm:a', 'qzm:b', 'qzm:c']) report(radiator(uid));
-    dispatch({
-      type: 'LOAD_THING_TYPE_INFOS',
-      payload: [{ uid: 'radiator', itemValueDelegations: [delegation] }],
+    const link = (...things: string[]) => ({
+      uid: 'link',
+      emitter: 'qzm:a:0',
+      recipients: things.map((uid) => `qzm:${uid}:0`),
     });
-    const inputs = { itemUID: 'qzm:a:0', isEmitter: true };
-    open(ThingDetailItemValueDelegationListComponent, inputs);
-    expect(page.hidden).toBe(true);
-    // One of the recipients has left the home.
-    const recipients = ['qzm:gone:0', 'qzm:b:0'];
-    const link = { uid: 'link', emitter: 'qzm:a:0', recipients };
-    dispatch({ type: 'ITEM_VALUE_DELEGATORS_GET_ALL_FINISHED', payload: [link] });
-    fixture.detectChanges();
-    expect(page.hidden).toBe(false);
-    expect(page.innerText).toContain('qzm:b');
+    const tell = (...recipients: string[]) =>
+      dispatch({ type: 'ITEM_VALUE_DELEGATOR_RECIPIENTS_CHANGED', payload: link(...recipients) });
+    /** What the gateway answers to the next who asks for the links. */
+    const store = (...recipients: string[]) =>
+      (backend.results[SUBSCRIPTION] = { content: [link(...recipients)] });
+    const boxes = () => [...page.querySelectorAll('input')];
+    const ticks = () => boxes().map(({ checked }) => checked);
+    const save = () => button('BUTTON_SAVE');
+    const recipients = () =>
+      sent('change-recipients').map((body) => (body as { recipients: string[] }).recipients);
 
-    open(ThingDetailItemValueDelegationEditComponent, inputs);
-    const boxes = [...page.querySelectorAll('input')];
-    expect(boxes.map(({ checked }) => checked)).toEqual([false, true, false]);
-    boxes[2].click();
-    fixture.detectChanges();
-    button('BUTTON_SAVE').click();
-    expect(sent('change-recipients')).toEqual([
-      { uid: 'link', recipients: ['qzm:b:0', 'qzm:c:0'] },
-    ]);
-    expect(close).toHaveBeenCalled();
+    beforeEach(() => {
+      dispatch(
+        {
+          type: 'GET_THINGS_AFTER',
+          payload: Object.fromEntries(
+            ['qzm:a', 'qzm:b', 'qzm:c', 'qzm:d'].map((uid) => [uid, radiator(uid)]),
+          ),
+        },
+        {
+          type: 'LOAD_THING_TYPE_INFOS',
+          payload: [
+            {
+              uid: 'radiator',
+              itemValueDelegations: [{ itemTypeUID: 'setpoint', emitter: true, receiver: true }],
+            },
+          ],
+        },
+      );
+      backend.results[CHANGE] = null;
+    });
+
+    it('show once they are known', () => {
+      open(ThingDetailItemValueDelegationListComponent, inputs);
+      expect(page.hidden).toBe(true);
+      dispatch({ type: 'ITEM_VALUE_DELEGATORS_GET_ALL_FINISHED', payload: [link('b')] });
+      fixture.detectChanges();
+      expect(page.hidden).toBe(false);
+      expect(page.innerText).toContain('qzm:b');
+    });
+
+    it('change only where the user has changed them, one change after the other', async () => {
+      dispatch({ type: 'ITEM_VALUE_DELEGATORS_GET_ALL_FINISHED', payload: [link('gone', 'b')] });
+      open(ThingDetailItemValueDelegationEditComponent, inputs);
+      expect(ticks()).toEqual([false, true, false, false]);
+      boxes()[2].click();
+      // Meanwhile, another phone has linked one more.
+      store('gone', 'b', 'd');
+      save().click();
+      expect(close).toHaveBeenCalled();
+      await wait();
+      expect(recipients()).toEqual([['qzm:b:0', 'qzm:d:0', 'qzm:c:0']]);
+
+      open(ThingDetailItemValueDelegationEditComponent, inputs);
+      expect(save().disabled).toBe(true);
+      boxes()[1].click();
+      tell('b', 'd', 'c');
+      await wait();
+      expect(ticks()).toEqual([false, false, true, true]);
+      store('b', 'd', 'c');
+      save().click();
+      await wait();
+      expect(recipients().at(-1)).toEqual(['qzm:d:0', 'qzm:c:0']);
+    });
+
+    it.each([
+      ['refuses', 0, 'APP.GENERAL_ERROR'],
+      ['does not answer', 20_000, 'APP.NO_ANSWER'],
+      ['does not tell the present ones', 10_000, 'APP.GENERAL_ERROR'],
+    ])('can be changed again when the gateway %s', async (answer, time, expected) => {
+      if (answer === 'refuses') backend.refused.add(CHANGE);
+      else delete backend.results[CHANGE];
+      if (!answer.includes('present')) store('b');
+      open(ThingDetailItemValueDelegationEditComponent, inputs);
+      boxes()[2].click();
+      save().click();
+      await wait();
+      expect(save().disabled).toBe(time > 0);
+      await wait(time);
+      expect(told()).toEqual([`${expected}.TITLE`]);
+      expect(save().disabled).toBe(false);
+    });
   });
 
   it('scenarios that use the thing show, and open when asked for', async () => {
@@ -300,8 +369,25 @@ describe('sections of the page of a thing', () => {
       button('UPDATE_FIRMWARE').click();
       await wait();
       expect(sent('start-request')).toEqual([{ thingUID: thing.uid, firmware }]);
-      expect(toast.mock.lastCall?.[0]).toMatch('COULD_NOT_START');
+      expect(told()).toEqual(['THING_FIRMWARE_UPDATE_DETAIL.NOT_STARTED.TITLE']);
       expect(button('UPDATE_FIRMWARE').disabled).toBe(false);
+    });
+
+    it.each([
+      ['begins although no answer comes', { status: updating }],
+      ['is done when the connection is back', { properties: { FIRMWARE_VERSION: '2.1' } }],
+      ['may begin later', {}],
+    ])('%s', async (_, news) => {
+      backend.results[`${FIRMWARE}available-request`] = firmware;
+      await search();
+      ask.mockResolvedValue(true);
+      button('UPDATE_FIRMWARE').click();
+      await wait();
+      report({ ...thing, ...news });
+      await wait(60_000);
+      const hasBegun = Object.keys(news).length > 0;
+      expect(ask).toHaveBeenCalledTimes(hasBegun ? 2 : 1);
+      expect(told()).toEqual(hasBegun ? [] : ['APP.NO_ANSWER.TITLE']);
     });
 
     it.each([

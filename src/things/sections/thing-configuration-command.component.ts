@@ -52,12 +52,11 @@ export class ThingConfigurationCommandComponent extends ThingConfigurationBaseCo
     } catch (error) {
       const text = 'Could not execute the command of a thing:';
       Logger.log(LogLevel.ERROR, 'ThingConfigurationCommandComponent', text, command, error);
-      this.errorToastService.showTexts(
-        'THING_CONFIGURATION.COMMAND.ERROR_TOAST.TITLE',
-        'THING_CONFIGURATION.COMMAND.ERROR_TOAST.TEXT',
-        undefined,
+      this.errorToastService.showFailure(error, {
+        refusal: 'THING_CONFIGURATION.COMMAND.REFUSED',
+        silence: 'THING_CONFIGURATION.COMMAND.NO_ANSWER',
         values,
-      );
+      });
     }
     this.pending.set(false);
   }

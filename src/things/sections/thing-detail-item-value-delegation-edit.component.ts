@@ -5,15 +5,17 @@ import {
   inject,
   input,
   linkedSignal,
-  viewChild,
 } from '@angular/core';
 import { translate, TranslatePipe } from '@ngx-translate/core';
+import { isEqual } from '@hb/base-ui/util';
 import { ButtonComponent } from '@hb/controls';
+import { PendingSpinnerComponent } from '@hb/core/navigation';
 import { StoreService } from '@hb/core/store';
 import {
   findItemUIDsLinkedByItemValueDelegators,
   ItemValueDelegatorActions,
   itemUIDtoThingUID,
+  repeatChanges,
   selectThings,
 } from '@hb/things/data';
 import { DelegationItemListComponent } from './delegation-item-list.component';
@@ -23,7 +25,7 @@ import { DialogPage } from './dialog-page';
 @Component({
   selector: 'hb-thing-detail-item-value-delegation-edit',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [ButtonComponent, DelegationItemListComponent, TranslatePipe],
+  imports: [ButtonComponent, DelegationItemListComponent, PendingSpinnerComponent, TranslatePipe],
   templateUrl: './thing-detail-item-value-delegation-edit.component.html',
   styleUrl: './thing-detail-item-value-delegation-edit.component.scss',
 })
@@ -40,23 +42,26 @@ export class ThingDetailItemValueDelegationEditComponent extends DialogPage {
     const { map: things } = selectThings(this.store.getState());
     return things.get(itemUIDtoThingUID(this.itemUID()))?.items[this.itemUID()]?.category;
   });
-  /** The ticked items. They begin with the present links, and do not follow later ones. */
-  protected readonly selected = linkedSignal<readonly string[]>(() => this.findLinked());
-  private readonly list = viewChild(DelegationItemListComponent);
+  /** While an earlier change is on its way, the next one has to wait. */
+  protected readonly isLocked = this.delegatorActions.isChanging;
+  private readonly delegators = this.store.signal(
+    (state) => selectThings(state).itemValueDelegators ?? {},
+  );
+  private readonly linked = computed(
+    () =>
+      findItemUIDsLinkedByItemValueDelegators(this.itemUID(), this.delegators(), this.isEmitter()),
+    { equal: isEqual },
+  );
+  /** The ticked items: the present links, with what the user has changed. */
+  protected readonly selected = linkedSignal<readonly string[], readonly string[]>({
+    source: this.linked,
+    computation: (linked, previous) =>
+      previous ? repeatChanges(linked, previous.source, previous.value) : linked,
+  });
 
   protected saveClicked(): void {
-    const chosen = this.list()?.ticked() ?? [];
-    if (this.isEmitter()) this.delegatorActions.setRecipients(this.itemUID(), chosen);
-    else this.delegatorActions.setEmitters(this.itemUID(), chosen);
+    const change = { seen: this.linked(), chosen: this.selected() };
+    void this.delegatorActions.changeLinks(this.itemUID(), this.isEmitter(), change);
     this.navigateBack();
-  }
-
-  private findLinked(): string[] {
-    const { itemValueDelegators } = selectThings(this.store.getState());
-    return findItemUIDsLinkedByItemValueDelegators(
-      this.itemUID(),
-      itemValueDelegators ?? {},
-      this.isEmitter(),
-    );
   }
 }

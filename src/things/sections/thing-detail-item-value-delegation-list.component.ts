@@ -25,7 +25,7 @@ import { ThingDetailItemValueDelegationEditComponent } from './thing-detail-item
 
 /**
  * The items to which one of the thing's items passes on its value, or from which it takes it over.
- * Hidden until the links are known, for a change replaces them all.
+ * Hidden until the links are known.
  */
 @Component({
   selector: 'hb-thing-detail-item-value-delegation-list',

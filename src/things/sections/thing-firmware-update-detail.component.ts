@@ -8,7 +8,6 @@ import {
   IntoViewDirective,
   ListViewContentItemComponent,
 } from '@hb/controls';
-import { HttpStatus } from '@hb/core/backend';
 import { PendingSpinnerComponent } from '@hb/core/navigation';
 import { IllustrationLoaderService } from '@hb/core/storage';
 import { ErrorToastService } from '@hb/core/toasts';
@@ -95,21 +94,15 @@ export class ThingFirmwareUpdateDetailComponent {
 
   /** The page closes by itself when the gateway reports that the update has begun. */
   private async startThingFirmwareUpdate(firmware: ThingFirmware): Promise<void> {
-    const { thingFirmwareUpdateService } = this;
     this.isStartThingFirmwareUpdateButtonDisabled.set(true);
     try {
-      const status = await thingFirmwareUpdateService.startThingFirmwareUpdate(
-        this.thingUID(),
-        firmware,
-      );
-      if (status !== HttpStatus.OK) throw new Error(`The gateway answers ${status}`);
+      await this.thingFirmwareUpdateService.startThingFirmwareUpdate(this.thingUID(), firmware);
     } catch (error) {
       this.log('The update has not started:', error);
       this.isStartThingFirmwareUpdateButtonDisabled.set(false);
-      this.errorToastService.showTexts(
-        'THING_FIRMWARE_UPDATE_DETAIL.ERROR.COULD_NOT_START_TITLE',
-        'THING_FIRMWARE_UPDATE_DETAIL.ERROR.COULD_NOT_START_MESSAGE',
-      );
+      this.errorToastService.showFailure(error, {
+        refusal: 'THING_FIRMWARE_UPDATE_DETAIL.NOT_STARTED',
+      });
       return;
     }
     await this.alertService.ask({

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ToastService } from '@hb/base-ui/overlays';
 import { Logger } from '@hb/base-ui/util';
 import { ImageService } from '@hb/core/storage';
-import { FakeCommunicationService } from '@hb/core/backend';
+import { FakeCommunicationService, HttpStatus } from '@hb/core/backend';
 import { provideFakeHome } from '@hb/testing';
 import { CameraImageService, type CameraImageSummary } from '@hb/things/data';
 import { StoredImages } from './stored-images';
@@ -105,6 +105,7 @@ describe('StoredImages', () => {
     await images.loadDays();
     await images.loadUpTo(0);
     await images.loadUpTo(1);
+    backend.answers[`DELETE ${folder}/images/c`] = { code: HttpStatus.INTERNAL_SERVER_ERROR };
     await expect(remove(2)).rejects.toBeDefined();
     expect(loaded()).toEqual(['0a', '1b', '2c', '3d']);
 

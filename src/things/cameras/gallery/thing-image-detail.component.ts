@@ -111,8 +111,8 @@ export class ThingImageDetailComponent extends StatusNavigationComponent impleme
       });
       // Deleting may have shown that there are new pictures. Then all have to be loaded anew.
       if (this.visible()) void this.loadSlides();
-    } catch {
-      this.errorToastService.show('THING-IMAGE-GALLERY.NOT_DELETED');
+    } catch (error) {
+      this.errorToastService.showFailure(error, { refusal: 'THING-IMAGE-GALLERY.NOT_DELETED' });
     }
   }
 

@@ -1,9 +1,10 @@
-import { ChangeDetectionStrategy, Component, computed, input, OnInit, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
 import dayjs from 'dayjs';
+import { filter } from 'rxjs';
 import { LazyContentDirective, LazyListDirective } from '@hb/base-ui/components';
 import type { NavigationComponent } from '@hb/base-ui/navigation';
 import { ListViewAccordionGroupComponent, ListViewComponent } from '@hb/controls';
-import { LoadStateComponent, StatusNavigationComponent } from '@hb/core/navigation';
+import { followReturns, LoadStateComponent, StatusNavigationComponent } from '@hb/core/navigation';
 import type { CameraImageSummary } from '@hb/things/data';
 import { StoredImageTileComponent } from './stored-image-tile.component';
 import { StoredImages } from './stored-images';
@@ -24,7 +25,7 @@ import { ThingImageDetailComponent } from './thing-image-detail.component';
   templateUrl: './thing-image-gallery.component.html',
   styleUrl: './thing-image-gallery.component.scss',
 })
-export class ThingImageGalleryComponent extends StatusNavigationComponent implements OnInit {
+export class ThingImageGalleryComponent extends StatusNavigationComponent {
   readonly thingUID = input.required<string>();
   /** On a tablet, the stack of the whole tab: a single picture needs its room. */
   readonly detailNavigation = input<NavigationComponent | null>(null);
@@ -46,7 +47,16 @@ export class ThingImageGalleryComponent extends StatusNavigationComponent implem
     return (isOpen ? open : days).map((day) => ({ ...day, isOpen }));
   });
 
-  ngOnInit(): void {
+  constructor() {
+    super();
+    // Beneath a single picture, the list would pull that one away.
+    followReturns()
+      .pipe(filter(() => this.visible()))
+      .subscribe(() => this.loadDays());
+  }
+
+  override onViewAppearStarts(): void {
+    super.onViewAppearStarts();
     this.loadDays();
   }
 

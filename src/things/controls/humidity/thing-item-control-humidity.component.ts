@@ -49,6 +49,10 @@ import { ThingItemControlBaseComponent } from '../base/thing-item-control-base.c
       place-items: center;
       font-weight: 600;
     }
+
+    hbb-svg-icon {
+      color: var(--icon-color-normal);
+    }
   `,
 })
 export class ThingItemControlHumidityComponent extends ThingItemControlBaseComponent {
