@@ -141,29 +141,32 @@ describe('controls of items', () => {
     });
   });
 
-  it('a siren can be switched off at once, but not on again', () => {
-    open(ThingItemControlSirenComponent, createFakeThing([[ItemCategory.ALARM, false]]));
-    const toggle = page.querySelector('[role=switch]')!;
-    for (let tap = 0; tap < 3; tap++) {
-      toggle.dispatchEvent(new MouseEvent('click'));
-      fixture.detectChanges();
-    }
-    expect(sent()).toEqual([true, false]);
-    expect(toggle.ariaDisabled).toBe('true');
-  });
+  describe('siren', () => {
+    const siren = (isSounding: boolean) => createFakeThing([[ItemCategory.ALARM, isSounding]]);
+    const toggle = () => page.querySelector('[role=switch]')!;
+    const tap = (times: number) => {
+      for (let count = 0; count < times; count++) {
+        toggle().dispatchEvent(new MouseEvent('click'));
+        fixture.detectChanges();
+      }
+    };
 
-  it('a siren that sounds is told to stop with every tap, until it does', () => {
-    open(ThingItemControlSirenComponent, createFakeThing([[ItemCategory.ALARM, true]]));
-    const toggle = page.querySelector('[role=switch]')!;
-    for (let tap = 0; tap < 2; tap++) {
-      toggle.dispatchEvent(new MouseEvent('click'));
+    it('can be switched off at once, but not on again', () => {
+      open(ThingItemControlSirenComponent, siren(false));
+      tap(3);
+      expect(sent()).toEqual([true, false]);
+      expect(toggle().ariaDisabled).toBe('true');
+    });
+
+    it('is told to stop with every tap while it sounds', () => {
+      open(ThingItemControlSirenComponent, siren(true));
+      tap(2);
+      expect(sent()).toEqual([false, false]);
+      expect(toggle().ariaChecked).toBe('true');
+      report(siren(false));
       fixture.detectChanges();
-    }
-    expect(sent()).toEqual([false, false]);
-    expect(toggle.ariaChecked).toBe('true');
-    report(createFakeThing([[ItemCategory.ALARM, false]]));
-    fixture.detectChanges();
-    expect(toggle.ariaChecked).toBe('false');
+      expect(toggle().ariaChecked).toBe('false');
+    });
   });
 
   describe('temperature', () => {
@@ -447,7 +450,11 @@ describe('controls of items', () => {
   });
 
   describe('sensors', () => {
-    const sensor = (category: ItemCategory, value: boolean | null, state?: Partial<Item['state']>) => {
+    const sensor = (
+      category: ItemCategory,
+      value: boolean | null,
+      state?: Partial<Item['state']>,
+    ) => {
       const thing = createFakeThing([[category, value]]);
       const [item] = Object.values(thing.items);
       return { ...thing, items: { [item.uid]: { ...item, state: { ...item.state, ...state } } } };
