@@ -7,8 +7,11 @@ import { TextToast } from './text-toast';
 
 /** Each key names what has happened: its texts lie below it as TITLE and MESSAGE. */
 interface FailureTexts {
-  /** For a refusal. Without it, the reason that the backend names counts, else the general error. */
-  readonly refusal?: string;
+  /**
+   * For a refusal. Without it, the reason that the backend names counts, else the general error. Texts
+   * whose keys have other names stand here as title and text.
+   */
+  readonly refusal?: string | readonly [titleKey: string, textKey: string];
   /** For when nobody knows yet whether it has worked. */
   readonly silence?: string;
   readonly lifeTime?: number;
@@ -27,7 +30,8 @@ export class ErrorToastService extends TextToast {
     { refusal, silence = 'APP.NO_ANSWER', lifeTime, values }: FailureTexts = {},
   ): void {
     if (!isRefusal(error)) this.show(silence, lifeTime, values);
-    else if (refusal) this.show(refusal, lifeTime, values);
+    else if (typeof refusal === 'string') this.show(refusal, lifeTime, values);
+    else if (refusal) this.showTexts(...refusal, lifeTime, values);
     else this.showReason(error, lifeTime);
   }
 

@@ -112,7 +112,7 @@ describe('sections of the page of a thing', () => {
 
     it.each([
       ['accepts', 0, 'SUCCESS_TOAST'],
-      ['refuses', 0, 'REFUSED'],
+      ['refuses', 0, 'ERROR_TOAST'],
       ['never answers', 60_000, 'NO_ANSWER'],
     ])('tell what has happened when the gateway %s', async (answer, time, expected) => {
       if (answer === 'accepts') backend.results[PERFORM] = null;
@@ -369,7 +369,7 @@ describe('sections of the page of a thing', () => {
       button('UPDATE_FIRMWARE').click();
       await wait();
       expect(sent('start-request')).toEqual([{ thingUID: thing.uid, firmware }]);
-      expect(told()).toEqual(['THING_FIRMWARE_UPDATE_DETAIL.NOT_STARTED.TITLE']);
+      expect(told()).toEqual(['THING_FIRMWARE_UPDATE_DETAIL.ERROR.COULD_NOT_START_TITLE']);
       expect(button('UPDATE_FIRMWARE').disabled).toBe(false);
     });
 

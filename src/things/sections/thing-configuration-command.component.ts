@@ -53,7 +53,10 @@ export class ThingConfigurationCommandComponent extends ThingConfigurationBaseCo
       const text = 'Could not execute the command of a thing:';
       Logger.log(LogLevel.ERROR, 'ThingConfigurationCommandComponent', text, command, error);
       this.errorToastService.showFailure(error, {
-        refusal: 'THING_CONFIGURATION.COMMAND.REFUSED',
+        refusal: [
+          'THING_CONFIGURATION.COMMAND.ERROR_TOAST.TITLE',
+          'THING_CONFIGURATION.COMMAND.ERROR_TOAST.TEXT',
+        ],
         silence: 'THING_CONFIGURATION.COMMAND.NO_ANSWER',
         values,
       });

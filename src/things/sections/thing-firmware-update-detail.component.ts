@@ -101,7 +101,10 @@ export class ThingFirmwareUpdateDetailComponent {
       this.log('The update has not started:', error);
       this.isStartThingFirmwareUpdateButtonDisabled.set(false);
       this.errorToastService.showFailure(error, {
-        refusal: 'THING_FIRMWARE_UPDATE_DETAIL.NOT_STARTED',
+        refusal: [
+          'THING_FIRMWARE_UPDATE_DETAIL.ERROR.COULD_NOT_START_TITLE',
+          'THING_FIRMWARE_UPDATE_DETAIL.ERROR.COULD_NOT_START_MESSAGE',
+        ],
       });
       return;
     }

@@ -79,7 +79,8 @@ export class ThingItemTileComponent {
   protected readonly value = computed(() => {
     const item = this.item();
     if (!item) return '';
-    const isUnknownTemperature = item.category === ItemCategory.TEMPERATURE && !item.state.value;
+    const isUnknownTemperature =
+      item.category === ItemCategory.TEMPERATURE && item.state.value == null;
     return isUnknownTemperature
       ? NumberUtils.formatWithUnit(null, this.text('MEASUREMENT_UNIT.CELSIUS'))
       : this.thingService.getDisplayValue(item);
