@@ -37,6 +37,7 @@ describe('DateUtils', () => {
     [new Date(2024, 4, 1, 8, 15), 'Today at 8:15 AM'],
     [new Date(2024, 3, 30, 23, 59), 'Yesterday at 11:59 PM'],
     [new Date(2024, 3, 1), '04/01/2024'],
+    [new Date(2024, 4, 2), 'Today at 12:00 AM'],
   ])('names the day of %s', (date, expected) => {
     const now = new Date(2024, 4, 1, 12).getTime();
     expect(DateUtils.convertToCalendarTime(date, now)).toBe(expected);

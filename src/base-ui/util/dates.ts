@@ -39,9 +39,13 @@ export function convertTimestampToLocalizedTimeLong(timestamp: number | null | u
   return timestamp ? dayjs(timestamp).format('LTS') : '';
 }
 
-/** Such as "gestern um 13:45 Uhr", or the date alone when it is further away than a week. */
+/**
+ * When something happened, such as "gestern um 13:45 Uhr", or the date alone when that is longer ago
+ * than a week. It never lies ahead, although `now` may be a minute old, and the gateway's clock may be
+ * fast.
+ */
 export function convertToCalendarTime(date: Date, now = Date.now()): string {
-  return dayjs(date).calendar(now);
+  return dayjs(date).calendar(Math.max(now, date.getTime()));
 }
 
 /**

@@ -68,7 +68,7 @@ describe('documents', () => {
 
     // Without a connection no picture is found. That is not remembered: later it is.
     expect(await findPicture()).toBe('');
-    read.mockRejectedValueOnce(new SyntaxError('<svg'));
+    read.mockRejectedValueOnce(new DOMException('<svg', 'SyntaxError'));
     for (let time = 0; time < 2; time++) {
       expect(await findPicture()).toBe(picture);
       expect(await loadAnimation()).toEqual({ version: '', data: { layers: [] } });

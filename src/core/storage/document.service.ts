@@ -163,13 +163,16 @@ function warnOf(type: string, source: DocumentSource): (error: unknown) => undef
   };
 }
 
-/** A file that is there but no JSON, such as a picture, fails when it is parsed. */
+/**
+ * A file that is there but no JSON, such as a picture, fails when it is parsed: with a `SyntaxError`,
+ * or in Safari's engine with a `DOMException` of that name.
+ */
 async function exists(reading: Promise<unknown>, warn: (error: unknown) => void): Promise<boolean> {
   try {
     await reading;
     return true;
   } catch (error) {
-    if (error instanceof SyntaxError) return true;
+    if ((error as Error).name === 'SyntaxError') return true;
     warn(error);
     return false;
   }

@@ -56,6 +56,8 @@ class CardsComponent {
 }
 
 describe('A long list', () => {
+  afterEach(() => void vi.unstubAllGlobals());
+
   async function render() {
     const fixture = TestBed.createComponent(CardsComponent);
     await fixture.whenStable();
@@ -106,23 +108,29 @@ describe('A long list', () => {
     expect(list.calls.at(-1)).toBe('opened Card 3');
   });
 
-  it('ends a drag by touch whose element has left the page', async () => {
+  it('goes on with the touch that began the sorting, also once its element has left the page', async () => {
+    // As in Safari's engine, which refuses to construct them.
+    vi.stubGlobal('Touch', undefined);
+    vi.stubGlobal('TouchEvent', undefined);
     const { fixture, list, page } = await render();
-    list.isSorting.set(true);
-    await fixture.whenStable();
     const [first, , , fourth] = page.querySelectorAll('.card');
     const touched = first.querySelector('button')!;
-    const touch = (type: string, over: Element) => {
-      const { left, top } = over.getBoundingClientRect();
+    const pointAt = (element: Element) => {
+      const { left, top } = element.getBoundingClientRect();
       const [x, y] = [left + 20, top + 20];
-      const point = { clientX: x, clientY: y, pageX: x, pageY: y };
-      const touches = [new Touch({ ...point, identifier: 0, target: touched })];
-      const changes = { changedTouches: touches, bubbles: true, cancelable: true };
-      const down = type === 'touchend' ? {} : { touches, targetTouches: touches };
-      touched.dispatchEvent(new TouchEvent(type, { ...changes, ...down }));
+      return { clientX: x, clientY: y, pageX: x, pageY: y };
     };
-    touch('touchstart', first);
-    await new Promise((resolve) => setTimeout(resolve, 200));
+    const touch = (type: string, over: Element) => {
+      const changedTouches = [{ ...pointAt(over), identifier: 0 }];
+      const touches = type === 'touchend' ? [] : changedTouches;
+      const event = new Event(type, { bubbles: true, cancelable: true });
+      const lists = { touches, targetTouches: touches, changedTouches };
+      touched.dispatchEvent(Object.assign(event, lists));
+    };
+    const press = { ...pointAt(first), pointerType: 'touch', isPrimary: true, bubbles: true };
+    touched.dispatchEvent(new PointerEvent('pointerdown', press));
+    list.isSorting.set(true);
+    await fixture.whenStable();
     touch('touchmove', fourth);
     await vi.waitFor(() => expect(document.querySelector('.cdk-drag-preview')).not.toBeNull());
     touched.remove();

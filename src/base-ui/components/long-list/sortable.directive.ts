@@ -151,16 +151,7 @@ function passTouchOn(touched: Element, host: HTMLElement): void {
     if (event.type !== 'touchmove') ended.abort();
     if (touched.isConnected) return;
     if (event.cancelable) event.preventDefault();
-    const { type, touches, targetTouches, changedTouches } = event;
-    host.dispatchEvent(
-      new TouchEvent(type, {
-        touches: [...touches],
-        targetTouches: [...targetTouches],
-        changedTouches: [...changedTouches],
-        bubbles: true,
-        cancelable: true,
-      }),
-    );
+    host.dispatchEvent(createTouchEvent(event.type, event.touches, event.changedTouches));
   };
   for (const type of ['touchmove', 'touchend', 'touchcancel'] as const) {
     touched.addEventListener(type, passOn as EventListener, {
@@ -175,11 +166,16 @@ function toMouse({ clientX, clientY }: PointerEvent): MouseEvent {
   return new MouseEvent('mousedown', { clientX, clientY, buttons: 1, detail: 1 });
 }
 
-function toTouch({ clientX, clientY, pageX, pageY, target }: PointerEvent): TouchEvent {
-  const touch = new Touch({ identifier: 0, target: target!, clientX, clientY, pageX, pageY });
-  return new TouchEvent('touchstart', {
-    touches: [touch],
-    targetTouches: [touch],
-    changedTouches: [touch],
-  });
+function toTouch({ clientX, clientY, pageX, pageY }: PointerEvent): Event {
+  return createTouchEvent('touchstart', [{ identifier: 0, clientX, clientY, pageX, pageY }]);
+}
+
+/** A plain event with what the library reads, for Safari's engine refuses to construct touches. */
+function createTouchEvent(
+  type: string,
+  touches: ArrayLike<object>,
+  changedTouches = touches,
+): Event {
+  const event = new Event(type, { bubbles: true, cancelable: true });
+  return Object.assign(event, { touches, targetTouches: touches, changedTouches });
 }
