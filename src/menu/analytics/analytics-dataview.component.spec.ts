@@ -22,6 +22,8 @@ describe('AnalyticsDataviewComponent', () => {
     });
   });
 
+  afterEach(() => void vi.useRealTimers());
+
   async function open(measurement: AnalyticsMeasurement) {
     const fixture = TestBed.createComponent(AnalyticsDataviewComponent, {
       bindings: [
@@ -78,6 +80,23 @@ describe('AnalyticsDataviewComponent', () => {
     await retry();
     await answer(4, day(30));
     expect(charts.data?.values).toEqual([30]);
+  });
+
+  it('brings new values and the way to the new day when the app comes to the front', async () => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 5, 23, 59) });
+    const { answer, page } = await open('TEMPERATURE');
+    await answer(0, day(20));
+    const forward = page.querySelector<HTMLElement>('[aria-label$=NEXT]')!;
+    expect(forward.checkVisibility({ visibilityProperty: true })).toBe(false);
+
+    vi.setSystemTime(new Date(2026, 2, 6, 7));
+    document.dispatchEvent(new Event('visibilitychange'));
+    await vi.waitFor(() => answer(1, day(20, 21)));
+    expect(charts.data?.values).toEqual([20, 21]);
+    expect(forward.checkVisibility({ visibilityProperty: true })).toBe(true);
+    forward.click();
+    await vi.waitFor(() => answer(2, day(22)));
+    expect(charts.data?.values).toEqual([22]);
   });
 
   it.each([

@@ -12,10 +12,10 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import dayjs from 'dayjs';
 import { catchError, filter, from, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { ChartComponent } from '@hb/base-ui/chart';
-import { SvgIconComponent } from '@hb/base-ui/components';
+import { ClockService, SvgIconComponent } from '@hb/base-ui/components';
 import { Logger, LogLevel, NumberUtils } from '@hb/base-ui/util';
 import { SegmentedControlComponent } from '@hb/controls';
-import { LoadStateComponent, PendingSpinnerComponent } from '@hb/core/navigation';
+import { followReturns, LoadStateComponent, PendingSpinnerComponent } from '@hb/core/navigation';
 import {
   type AnalyticsAggregation,
   analyticsMeasurements,
@@ -53,6 +53,7 @@ import { summarize } from './statistics';
 })
 export class AnalyticsDataviewComponent {
   private readonly analyticsService = inject(AnalyticsService);
+  private readonly clock = inject(ClockService);
   private readonly translateService = inject(TranslateService);
 
   readonly itemUIDs = input.required<readonly string[]>();
@@ -62,8 +63,10 @@ export class AnalyticsDataviewComponent {
   private readonly timeFrames = computed(
     () => Object.keys(this.look().timeFrames) as AnalyticsTimeFrame[],
   );
-  private readonly now = dayjs().startOf('day');
-  private readonly moment = signal(this.now);
+  private readonly today = computed(() => dayjs(this.clock.now()).startOf('day'), {
+    equal: (day, other) => day.isSame(other),
+  });
+  private readonly moment = signal(dayjs().startOf('day'));
   private readonly currentTimeFrame = linkedSignal(() => this.timeFrames()[0]);
 
   protected readonly timeFrameButtonItems = computed(() =>
@@ -71,14 +74,14 @@ export class AnalyticsDataviewComponent {
       itemText: this.text(`TIMEFRAME_${timeFrame}`),
       timeFrame,
       selected: timeFrame === this.currentTimeFrame(),
-      disabled: !canTurnTo(timeFrame, this.moment(), this.now),
+      disabled: !canTurnTo(timeFrame, this.moment(), this.today()),
     })),
   );
   protected readonly canNavigateBackward = computed(() =>
-    canStepBack(this.moment(), this.currentTimeFrame(), this.now),
+    canStepBack(this.moment(), this.currentTimeFrame(), this.today()),
   );
   protected readonly canNavigateForward = computed(() =>
-    canStepForward(this.moment(), this.currentTimeFrame(), this.now),
+    canStepForward(this.moment(), this.currentTimeFrame(), this.today()),
   );
   protected readonly currentTimeLabel = computed(() =>
     describePeriod(this.moment(), this.currentTimeFrame()),
@@ -88,13 +91,13 @@ export class AnalyticsDataviewComponent {
     measurement: this.measurement(),
     itemUIDs: this.itemUIDs(),
   }));
-  /** How often the request was made again after a failure. */
-  protected readonly retries = signal(0);
+  /** How often the request was made again: after a failure, or because the answer may be old. */
+  private readonly repetitions = signal(0);
   private readonly request = computed(() => ({
     selection: this.selection(),
     moment: this.moment(),
     timeFrame: this.currentTimeFrame(),
-    retries: this.retries(),
+    repetitions: this.repetitions(),
   }));
   /**
    * The newest answer, with null in place of the points after a failure. What comes for an older
@@ -161,13 +164,26 @@ export class AnalyticsDataviewComponent {
     this.format(this.overall(), 0).replaceAll(',', ''),
   );
 
+  constructor() {
+    followReturns().subscribe(() => {
+      this.overallSelection = undefined;
+      this.repeatRequest();
+    });
+  }
+
+  protected repeatRequest(): void {
+    this.repetitions.update((repetitions) => repetitions + 1);
+  }
+
   protected timeFrameSelected({ timeFrame }: { timeFrame: AnalyticsTimeFrame }): void {
     this.currentTimeFrame.set(timeFrame);
-    this.moment.update((moment) => limitMoment(moment, timeFrame, this.now));
+    this.moment.update((moment) => limitMoment(moment, timeFrame, this.today()));
   }
 
   protected step(steps: 1 | -1): void {
-    this.moment.update((moment) => stepMoment(moment, this.currentTimeFrame(), steps, this.now));
+    this.moment.update((moment) =>
+      stepMoment(moment, this.currentTimeFrame(), steps, this.today()),
+    );
   }
 
   private describe(aggregation: AnalyticsAggregation): string {

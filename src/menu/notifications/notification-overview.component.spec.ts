@@ -3,7 +3,8 @@ import { FakeCommunicationService } from '@hb/core/backend';
 import { provideFakeHome } from '@hb/testing';
 import { NotificationOverviewComponent } from './notification-overview.component';
 
-const REQUEST = 'GET /notification-service/api/v1/notifications?offset=0&number=20';
+const PATH = 'GET /notification-service/api/v1/notifications';
+const REQUEST = `${PATH}?offset=0&number=20`;
 
 it.each([
   [[], 'NOTIFICATION_OVERVIEW.EMPTY_MESSAGE'],
@@ -20,4 +21,31 @@ it.each([
   const fixture = TestBed.createComponent(NotificationOverviewComponent);
   await vi.waitFor(() => expect(fixture.nativeElement.textContent).toContain(text));
   expect(backend.calls.filter(({ call }) => call === REQUEST)).toHaveLength(1);
+});
+
+it('looks for news when the app comes to the front, and keeps the older messages', async () => {
+  TestBed.configureTestingModule({ providers: [provideFakeHome()] });
+  const { answers } = TestBed.inject(FakeCommunicationService);
+  const show = (request: string, ...subjects: readonly string[]) =>
+    (answers[request] = { content: subjects.map((subject) => ({ body: { subject } })) });
+  show(REQUEST, 'b', 'c');
+  show(`${PATH}?offset=20&number=20`, 'd');
+  show(`${PATH}?offset=40&number=20`);
+  const fixture = TestBed.createComponent(NotificationOverviewComponent);
+  const page: HTMLElement = fixture.nativeElement;
+  const expectSubjects = (...subjects: readonly string[]) =>
+    vi.waitFor(() => {
+      const rows = [...page.querySelectorAll('hbc-list-view-content-item')];
+      expect(rows.map(({ textContent }) => textContent.trim())).toEqual(subjects);
+    });
+  await expectSubjects('b', 'c', 'd');
+
+  show(REQUEST, 'a', 'b');
+  document.dispatchEvent(new Event('visibilitychange'));
+  await expectSubjects('b', 'c', 'd', 'a');
+  // None of these is known: those in between are still to come.
+  show(REQUEST, 'x', 'y');
+  show(`${PATH}?offset=20&number=20`, 'z');
+  document.dispatchEvent(new Event('visibilitychange'));
+  await expectSubjects('x', 'y', 'z');
 });

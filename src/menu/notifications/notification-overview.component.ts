@@ -7,7 +7,7 @@ import {
   signal,
 } from '@angular/core';
 import { translate, TranslatePipe } from '@ngx-translate/core';
-import { from } from 'rxjs';
+import { concatMap, map, merge, Subject } from 'rxjs';
 import { translateIfKey } from '@hb/base-ui/util';
 import {
   AlertService,
@@ -17,6 +17,7 @@ import {
   ListViewGroupComponent,
 } from '@hb/controls';
 import {
+  followReturns,
   LoadStateComponent,
   PendingSpinnerComponent,
   StatusNavigationComponent,
@@ -68,8 +69,16 @@ export class NotificationOverviewComponent extends StatusNavigationComponent imp
     ),
   );
   private startOfNotificationToLoad = 0;
+  private readonly nextPage$ = new Subject<void>();
+  /** There may be news, which stand on the first page. */
+  private readonly return$ = followReturns();
 
   ngOnInit(): void {
+    const loads$ = merge(
+      this.nextPage$.pipe(map(() => () => this.load(this.startOfNotificationToLoad))),
+      this.return$.pipe(map(() => () => this.load(0))),
+    );
+    this.subscriptions.push(loads$.pipe(concatMap((load) => load())).subscribe());
     this.loadNotifications();
   }
 
@@ -94,26 +103,30 @@ export class NotificationOverviewComponent extends StatusNavigationComponent imp
   protected loadNotifications(): void {
     this.isLoading.set(true);
     this.hasFailed.set(false);
-    this.subscriptions.push(
-      from(
-        this.notificationService.loadNotifications(this.startOfNotificationToLoad, NUMBER_TO_LOAD),
-      ).subscribe({
-        next: (page) => this.add(page),
-        error: () => {
-          this.isLoading.set(false);
-          this.hasFailed.set(true);
-        },
-      }),
-    );
+    this.nextPage$.next();
   }
 
-  private add(page: readonly NotificationRecord[]): void {
-    this.startOfNotificationToLoad += NUMBER_TO_LOAD;
-    this.isLoading.set(false);
-    this.hasEnded.set(page.length === 0);
+  private async load(start: number): Promise<void> {
+    const isNextPage = start === this.startOfNotificationToLoad;
+    try {
+      this.add(await this.notificationService.loadNotifications(start, NUMBER_TO_LOAD), start);
+    } catch {
+      // Without news, the list stays as it is.
+      if (isNextPage) this.hasFailed.set(true);
+    }
+    if (isNextPage) this.isLoading.set(false);
+  }
+
+  private add(page: readonly NotificationRecord[], start: number): void {
     // A message that came meanwhile has pushed a known one onto this page.
     const known = new Set(this.notifications().map((notification) => JSON.stringify(notification)));
     const added = page.filter((notification) => !known.has(JSON.stringify(notification)));
-    this.notifications.update((notifications) => [...notifications, ...added]);
+    // When the first page holds nothing known, there may be more news behind it: the list begins anew.
+    const isNewList = start === 0 && added.length === page.length;
+    this.notifications.update((notifications) => (isNewList ? page : [...notifications, ...added]));
+    if (!isNewList && start < this.startOfNotificationToLoad) return;
+    this.startOfNotificationToLoad = start + NUMBER_TO_LOAD;
+    this.hasFailed.set(false);
+    this.hasEnded.set(page.length === 0);
   }
 }
