@@ -1,15 +1,25 @@
-import { fromEvent, map, merge, Observable } from 'rxjs';
+import { fromEvent, map, merge, Observable, takeWhile } from 'rxjs';
 import { loadCode } from '../load-code';
 import type { VideoEvent } from './video-player';
+
+const HLS = 'application/vnd.apple.mpegurl';
+/** The library's errors for a video in a format that the browser does not know. */
+const codecErrors: readonly string[] = [
+  'manifestIncompatibleCodecsError',
+  'bufferAddCodecError',
+  'bufferIncompatibleCodecsError',
+];
 
 export function playHls(element: HTMLVideoElement, address: string): Observable<VideoEvent> {
   const events = ['playing', 'progress', 'waiting'].map((name) => fromEvent(element, name));
   const describe = () =>
     element.readyState > HTMLMediaElement.HAVE_CURRENT_DATA ? 'playing' : 'waiting';
-  return merge(load(element, address), merge(...events).pipe(map(describe)));
+  return merge(load(element, address), merge(...events).pipe(map(describe))).pipe(
+    takeWhile((event) => event !== 'unsupported', true),
+  );
 }
 
-function load(element: HTMLVideoElement, address: string): Observable<never> {
+function load(element: HTMLVideoElement, address: string): Observable<'unsupported'> {
   return new Observable((subscriber) => {
     let stop = () => {
       element.removeAttribute('src');
@@ -25,12 +35,19 @@ function load(element: HTMLVideoElement, address: string): Observable<never> {
         const hls = new Hls({ enableWorker: false });
         stop = () => hls.destroy();
         // Failures come from the library, not from the video element.
-        hls.on(Hls.Events.ERROR, (_, { fatal, error }) => fatal && subscriber.error(error));
+        hls.on(Hls.Events.ERROR, (_, { details, error, fatal }) => {
+          if (!fatal) return;
+          if (codecErrors.includes(details)) subscriber.next('unsupported');
+          else subscriber.error(error);
+        });
         hls.loadSource(address);
         hls.attachMedia(element);
-      } else {
+      } else if (element.canPlayType(HLS)) {
         element.onerror = () => subscriber.error(element.error);
         element.src = address;
+      } else {
+        subscriber.next('unsupported');
+        return;
       }
       await start(element);
     };

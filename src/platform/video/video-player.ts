@@ -2,8 +2,11 @@ import { Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 import { playHls } from './play-hls';
 
-/** The video plays, or waits for data. Comes again with each piece that arrives. */
-export type VideoEvent = 'playing' | 'waiting';
+/**
+ * The video plays, or waits for data. Comes again with each piece that arrives. `unsupported` is the
+ * last one: the browser does not know this kind of video.
+ */
+export type VideoEvent = 'playing' | 'waiting' | 'unsupported';
 
 /** Plays live video (HLS). The library behind it is loaded with the first one. */
 @Injectable({ providedIn: 'root', useFactory: () => new BrowserVideoPlayer() })

@@ -182,6 +182,15 @@ describe('controls of cameras', () => {
       expect(player.played).toEqual([VIDEO, other, other]);
     });
 
+    it('says when it cannot be played here, and does not try again by itself', async () => {
+      report();
+      await open(ThingItemControlVideoComponent);
+      player.playing!.next('unsupported');
+      await pass(60_000);
+      expect(page.textContent).toContain('VIDEO.NOT_SUPPORTED');
+      expect(player.played).toEqual([VIDEO]);
+    });
+
     it('runs only while there is an address and somebody can see it', async () => {
       report(IMAGE, '');
       await open(ThingItemControlVideoComponent);

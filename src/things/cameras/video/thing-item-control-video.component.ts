@@ -87,7 +87,7 @@ export class ThingItemControlVideoComponent
   protected readonly hasAddress = computed(() => this.address() !== undefined);
   private readonly hasAddress$ = toObservable(this.hasAddress);
 
-  protected readonly isPlaying = signal(false);
+  protected readonly state = signal<VideoEvent>('waiting');
   protected readonly qualityLevels = signal<readonly QualityLevel[]>([]);
   protected readonly qualityLevel = computed<QualityLevel | undefined>(
     () => this.qualityLevels()[this.qualityLevelIndex()()],
@@ -102,14 +102,14 @@ export class ThingItemControlVideoComponent
     combineLatest([isVisible$, this.hasAddress$])
       .pipe(
         switchMap(([isVisible, hasAddress]) => {
-          this.isPlaying.set(false);
+          this.state.set('waiting');
           if (isVisible && !hasAddress) this.checkAddress();
           return isVisible && hasAddress ? this.play() : EMPTY;
         }),
         takeUntilDestroyed(this.destroyRef),
       )
       .subscribe((event) => {
-        this.isPlaying.set(event === 'playing');
+        this.state.set(event);
         if (event !== 'playing') return;
         this.refreshImageStreamService.confirmLive(this.thingUID(), ItemCategory.VIDEO);
       });
@@ -158,15 +158,15 @@ export class ThingItemControlVideoComponent
     return this.videoPlayer.play(this.video().nativeElement, address).pipe(
       startWith('waiting' as const),
       switchMap((event) =>
-        event === 'playing'
-          ? of(event)
-          : concat(of(event), timer(LONGEST_WAIT_FOR_DATA).pipe(switchMap(fail))),
+        event === 'waiting'
+          ? concat(of(event), timer(LONGEST_WAIT_FOR_DATA).pipe(switchMap(fail)))
+          : of(event),
       ),
     );
   }
 
   private waitForReport(failed: Item | undefined): Observable<unknown> {
-    this.isPlaying.set(false);
+    this.state.set('waiting');
     this.checkAddress();
     const report$ = this.item$.pipe(filter((item) => item !== failed));
     return timer(WAIT_BEFORE_RESTART).pipe(
