@@ -27,14 +27,16 @@ async function open(first: ChartData) {
       .getContext('2d')!
       .getImageData(canvas.width * x, canvas.height * y, 1, 1)
       .data.join();
-  return { fixture, pixel };
+  const pixels = () =>
+    Array.from({ length: 10_000 }, (_, index) => pixel((index % 100) / 100, index / 10_000));
+  return { fixture, pixel, pixels };
 }
 
 it('follows its data and the colours of the app', async () => {
   document.body.style.setProperty('--brand-color-primary', 'rgb(200, 0, 0)');
   onTestFinished(() => document.body.removeAttribute('style'));
   onTestFinished(() => document.body.classList.remove('dark'));
-  const { fixture, pixel } = await open(data);
+  const { fixture, pixel, pixels } = await open(data);
   const [red, blue, nothing] = ['200,0,0,255', '0,0,200,255', '0,0,0,0'];
   // This pixel is in the upper half, which only a high bar reaches.
   await vi.waitFor(() => expect(pixel(0.55, 0.3)).toBe(red));
@@ -49,6 +51,10 @@ it('follows its data and the colours of the app', async () => {
 
   fixture.componentRef.setInput('data', { ...data, type: 'line', values: [null] });
   await vi.waitFor(() => expect(pixel(0.55, 0.8)).toBe(nothing));
+
+  // A single value has no line, but a point.
+  fixture.componentRef.setInput('data', { ...data, type: 'line', values: [5] });
+  await vi.waitFor(() => expect(pixels()).toContain(blue));
 });
 
 it('can be closed before the library is there', async () => {

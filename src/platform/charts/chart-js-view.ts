@@ -21,6 +21,7 @@ Chart.register(
 const ANIMATION_TIME = 300;
 /** The room for a label, in pixels. With less, labels are smaller: 24 hours must fit on a phone. */
 const ROOM_FOR_LABEL = 32;
+const POINT_RADIUS = 4;
 
 export class ChartJsView implements ChartView {
   private chart?: Chart;
@@ -77,8 +78,11 @@ function configure(data: ChartData, colors: ChartColors): ChartConfiguration {
           cubicInterpolationMode: 'monotone',
           fill: true,
           maxBarThickness: 32,
-          pointRadius: 0,
-          pointHoverRadius: 4,
+          // No line leads to a value without neighbours, such as the first one of a day.
+          pointRadius: values.map((_, index) =>
+            (values[index - 1] ?? values[index + 1]) == null ? POINT_RADIUS : 0,
+          ),
+          pointHoverRadius: POINT_RADIUS,
           pointBackgroundColor: colors.values,
         },
       ],
