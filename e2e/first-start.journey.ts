@@ -91,7 +91,8 @@ test('the walkthrough leads through the four tabs', async ({ app, home, page }) 
   });
   await app.beLoggedInAs(home.username);
   await page.goto('/');
-  await page.getByRole('button', { name: 'Rundgang starten' }).click();
+  const offer = page.getByRole('dialog', { name: 'Lust auf einen Rundgang?' });
+  await offer.getByRole('button', { name: 'Rundgang starten' }).click();
 
   const next = page.getByRole('button', { name: 'Weiter', exact: true });
   const goOn = async () => {

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
 import { BaseView } from '@hb/base-ui/navigation';
 import { ModalContainerComponent } from '@hb/base-ui/overlays';
 import { LocalConfigurationService } from '../../database/local-configuration.service';
@@ -23,6 +24,7 @@ it('offers the walkthrough until it is answered, if there is one', async () => {
 
   TestBed.resetTestingModule().configureTestingModule({
     providers: [
+      provideTranslateService(),
       provideLazyComponents(WalkthroughRegistryService, {
         WalkthroughIntroductionComponent: async () => ({ WalkthroughIntroductionComponent }),
       }),
