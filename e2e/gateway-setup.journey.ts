@@ -65,7 +65,7 @@ test.describe('a user without a gateway', () => {
     await expect(field(page, 'Seriennummer')).toBeFocused();
 
     await home.disturb({ request: 'PUT /user-service/api/v1/gateways', delay: 2000 });
-    await field(page, 'Seriennummer').fill(serialNumber);
+    await field(page, 'Seriennummer').fill(` ${serialNumber} `);
     await page.keyboard.press('Enter');
     await expect(button(page, 'Weiter')).toBeDisabled();
     await press(page, 'Los geht’s');
@@ -108,7 +108,7 @@ test.describe('a new customer', () => {
     expect(phoneNumber).toBe('491701234567');
 
     await press(page, 'Weiter');
-    await field(page, 'Kundennummer').fill('HB-123456');
+    await field(page, 'Kundennummer').fill(' HB-123456 ');
     await page.keyboard.press('Enter');
     await expect(button(page, 'Weiter')).toBeDisabled();
 

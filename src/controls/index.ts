@@ -15,7 +15,7 @@ export { ImageSelectComponent } from './image-select/image-select.component';
 export { IntoViewDirective } from './into-view.directive';
 export { InputNumberComponent } from './input-number/input-number.component';
 export { InputSuggestionsComponent } from './input-suggestions/input-suggestions.component';
-export { CheckedText } from './input/checked-text';
+export { CheckedPassword, CheckedText } from './input/checked-text';
 export { InputComponent, InputErrorStyle, type InputType } from './input/input.component';
 export { LabelEditor } from './input/label-editor';
 export { KeypadPushType } from './keypad/key-grid';

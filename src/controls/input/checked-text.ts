@@ -1,29 +1,29 @@
-import { computed, signal } from '@angular/core';
+import { computed, linkedSignal, signal } from '@angular/core';
 
 /**
- * The text of a field that is checked once its user pauses or leaves it. `check` answers true, or the
- * translation key of what is wrong, or false where that needs no words, as for a field that is still
- * empty. It may read signals, such as the text of another field.
+ * The text of a field with its check. `check` answers true, or the translation key of what is wrong,
+ * or false where that needs no words, as for a field that is still empty. It may read signals, such as
+ * the text of another field. Blanks around the text don't count, except in a `CheckedPassword`.
  */
 export class CheckedText {
-  /** The text that was checked last. Null until the user first pauses. */
-  private readonly taken = signal<string | null>(null);
+  /** Null until the user first types. */
+  private readonly typed = signal<string | null>(null);
   private readonly isTyping = signal(false);
-  private typed = '';
   private timer?: ReturnType<typeof setTimeout>;
 
   private readonly result = computed(() => {
-    const text = this.taken();
+    const text = this.typed();
     return text !== null && this.check(text);
   });
 
-  readonly text = computed(() => this.taken() ?? '');
-  readonly message = computed(() => {
-    const result = this.result();
-    return typeof result === 'string' ? result : '';
-  });
-  /** Whether the text has passed its check. False while the user is typing. */
-  readonly valid = computed(() => !this.isTyping() && this.result() === true);
+  readonly text = computed(() => this.typed() ?? '');
+  readonly valid = computed(() => this.result() === true);
+  /** Waits until the user pauses or leaves the field. Then it follows the text at once. */
+  readonly message = linkedSignal<{ result: boolean | string; isTyping: boolean }, string>({
+    source: () => ({ result: this.result(), isTyping: this.isTyping() }),
+    computation: ({ isTyping, result }, previous) =>
+      typeof result === 'string' && (!isTyping || previous?.value) ? result : '',
+  }).asReadonly();
 
   constructor(
     private readonly check: (text: string) => boolean | string,
@@ -31,17 +31,26 @@ export class CheckedText {
   ) {}
 
   type(text: string): void {
-    this.typed = text;
     this.isTyping.set(true);
+    this.typed.set(this.clean(text));
     clearTimeout(this.timer);
     this.timer = setTimeout(() => this.finish(), this.pause);
   }
 
-  /** Checks at once, for a user who leaves the field. */
+  /** For a user who leaves the field. */
   finish(): void {
-    if (!this.isTyping()) return;
     clearTimeout(this.timer);
     this.isTyping.set(false);
-    this.taken.set(this.typed);
+  }
+
+  protected clean(text: string): string {
+    return text.trim();
+  }
+}
+
+/** A password may begin and end with blanks. */
+export class CheckedPassword extends CheckedText {
+  protected override clean(text: string): string {
+    return text;
   }
 }

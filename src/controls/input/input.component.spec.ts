@@ -83,23 +83,22 @@ describe('InputComponent', () => {
     expect(left).toHaveBeenCalledOnce();
   });
 
-  it('checks a text once its user pauses', async () => {
+  it('checks a text at once, but waits for a pause to say what is wrong', async () => {
     TestBed.configureTestingModule({ providers: [provideTranslateService()] });
     const taken = signal('Flur');
     const name = new CheckedText((text) => text !== '' && (text !== taken() || 'TAKEN'), 50);
     await show(inputBinding('checkedText', () => name));
     const outcome = async (text: string) => {
       input.enter(text);
-      expect(name.valid()).toBe(false);
-      await vi.waitFor(() => expect(name.text()).toBe(text));
       await fixture.whenStable();
-      return [name.valid(), input.messages];
+      return [name.text(), name.valid(), input.messages];
     };
-    expect(await outcome('Flur')).toEqual([false, ['TAKEN']]);
-    expect(await outcome('')).toEqual([false, []]);
-    expect(await outcome('Bad')).toEqual([true, []]);
+    expect(await outcome(' Flur ')).toEqual(['Flur', false, []]);
+    await vi.waitFor(() => expect(input.messages).toEqual(['TAKEN']));
+    expect(await outcome('Bad')).toEqual(['Bad', true, []]);
     taken.set('Bad');
     expect(name.valid()).toBe(false);
+    expect(await outcome('')).toEqual(['', false, []]);
   });
 
   it('reveals a password, and leaves other types alone', async () => {

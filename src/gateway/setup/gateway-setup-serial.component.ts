@@ -25,7 +25,7 @@ import { GatewayFindingBase } from './gateway-finding-base';
         [maxLength]="30"
         [label]="'GATEWAY_SETUP_SERIAL.INPUT.LABEL' | translate"
         [placeholder]="'GATEWAY_SETUP_SERIAL.INPUT.PLACEHOLDER' | translate"
-        (textChange)="serialNumberInput.set($event)"
+        (textChange)="serialNumberInput.set($event.trim())"
       />
       <hb-step-button
         label="GATEWAY_SETUP_SERIAL.BUTTON"

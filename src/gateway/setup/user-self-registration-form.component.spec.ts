@@ -7,7 +7,8 @@ import { provideFakeHome } from '@hb/testing';
 import { UserSelfRegistrationFormComponent } from './user-self-registration-form.component';
 
 const rules = 'USER_SELF_REGISTRATION_FORM.VALIDATION';
-const valid = { first: 'Mia', last: 'Berg', mail: 'mia@example.de', pass: 'zuhause1' };
+// Texts that were pasted often end with a blank. In a password, it counts.
+const valid = { first: 'Mia', last: 'Berg', mail: 'mia@example.de ', pass: 'zuhause1 ' };
 
 it.each([
   { typed: {}, messages: [] },
@@ -24,7 +25,7 @@ it.each([
   const fixture = TestBed.createComponent(UserSelfRegistrationFormComponent, {
     bindings: [
       inputBinding('gatewayUUID', () => 'gateway'),
-      inputBinding('customerID', () => 'HB-123456'),
+      inputBinding('customerID', () => ' HB-123456'),
     ],
   });
   await fixture.whenStable();
@@ -47,5 +48,7 @@ it.each([
   });
   button.click();
   const { calls } = TestBed.inject(FakeCommunicationService);
-  expect(calls.filter(({ call }) => call.startsWith('POST'))).toHaveLength(messages.length ? 0 : 1);
+  const accounts = calls.filter(({ call }) => call.startsWith('POST'));
+  const account = { customerId: 'HB-123456', username: 'mia@example.de', password: 'zuhause1 ' };
+  expect(accounts).toMatchObject(messages.length ? [] : [{ payload: account }]);
 });

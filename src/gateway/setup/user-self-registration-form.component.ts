@@ -10,7 +10,7 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { timer } from 'rxjs';
 import { StringUtils } from '@hb/base-ui/util';
-import { CheckedText, InputComponent } from '@hb/controls';
+import { CheckedPassword, CheckedText, InputComponent } from '@hb/controls';
 import { StepButtonComponent, StepPageComponent, titleBar } from '@hb/core/navigation';
 import { ENVIRONMENT } from '@hb/core/settings';
 import { ErrorToastService, SuccessToastService } from '@hb/core/toasts';
@@ -58,10 +58,10 @@ export class UserSelfRegistrationFormComponent extends SetupStepBase implements 
   );
 
   private readonly firstname = this.createText(
-    (text) => text.trim() !== '' || 'USER_SELF_REGISTRATION_FORM.VALIDATION.FIRSTNAME.REQUIRED',
+    (text) => text !== '' || 'USER_SELF_REGISTRATION_FORM.VALIDATION.FIRSTNAME.REQUIRED',
   );
   private readonly lastname = this.createText(
-    (text) => text.trim() !== '' || 'USER_SELF_REGISTRATION_FORM.VALIDATION.LASTNAME.REQUIRED',
+    (text) => text !== '' || 'USER_SELF_REGISTRATION_FORM.VALIDATION.LASTNAME.REQUIRED',
   );
   private readonly customerIDText = this.createText(
     (text) =>
@@ -73,12 +73,12 @@ export class UserSelfRegistrationFormComponent extends SetupStepBase implements 
     const isAddress = StringUtils.isValidEMail(text);
     return isAddress || 'USER_SELF_REGISTRATION_FORM.VALIDATION.USERNAME.AGAINST_RULE';
   });
-  private readonly password = this.createText(
+  private readonly password = this.createPassword(
     (text) =>
       StringUtils.matchesPasswordRules(text) ||
       'USER_SELF_REGISTRATION_FORM.VALIDATION.PASSWORD.RULE',
   );
-  private readonly passwordVerify = this.createText((text) => {
+  private readonly passwordVerify = this.createPassword((text) => {
     if (text === '') return 'USER_SELF_REGISTRATION_FORM.VALIDATION.PASSWORD_VERIFY.REQUIRED';
     const isSame = text === this.password.text();
     return isSame || 'USER_SELF_REGISTRATION_FORM.VALIDATION.PASSWORD_VERIFY.NO_MATCH';
@@ -135,11 +135,11 @@ export class UserSelfRegistrationFormComponent extends SetupStepBase implements 
 
   protected register(): void {
     const newUser = {
-      customerId: this.customerIDText.text().trim(),
-      username: this.username.text().trim(),
+      customerId: this.customerIDText.text(),
+      username: this.username.text(),
       brandRefId: this.environment.brand,
-      firstname: this.firstname.text().trim(),
-      lastname: this.lastname.text().trim(),
+      firstname: this.firstname.text(),
+      lastname: this.lastname.text(),
       password: this.password.text(),
       gatewayUUID: this.gatewayUUID(),
     };
@@ -156,5 +156,9 @@ export class UserSelfRegistrationFormComponent extends SetupStepBase implements 
 
   private createText(check: (text: string) => boolean | string): CheckedText {
     return new CheckedText(check, this.environment.globals.debounceRegistrationInputTimeMs);
+  }
+
+  private createPassword(check: (text: string) => boolean | string): CheckedText {
+    return new CheckedPassword(check, this.environment.globals.debounceRegistrationInputTimeMs);
   }
 }

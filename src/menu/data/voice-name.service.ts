@@ -39,7 +39,7 @@ export class VoiceNameService {
             uid: thing.uid,
             label,
             iconId: this.thingViewConfigService.getIconIdOfThing(thing, metaInfo),
-            voiceName: metaInfo?.voiceName ?? label,
+            voiceName: (metaInfo?.voiceName ?? label).trim(),
             itemCategories: valuesOf(thing.items).map(({ category }) => category),
           };
           return [thing.uid, named];

@@ -55,7 +55,7 @@ describe('VoiceControlDetailComponent', () => {
     await whenChecked();
     void metaInfoService.changeMetaInfo('lamp', { icon: 'custom_sun' });
 
-    field.enter('Radio');
+    field.enter('Radio ');
     button.click();
     await fixture.whenStable();
     expect(hints()).toEqual(['DUPLICATION_HINT']);

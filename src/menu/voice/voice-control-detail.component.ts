@@ -86,22 +86,30 @@ export class VoiceControlDetailComponent {
     source: this.thingUid,
     computation: () => null,
   });
-  /** What stood in the field when the user last paused. Only that is checked. */
+  /** What stood in the field when the user last paused. */
   private readonly checkedName = linkedSignal<string, string | null>({
     source: this.thingUid,
     computation: () => null,
   });
   protected readonly text = computed(() => this.typedName() ?? this.storedName());
 
-  private readonly judgedName = computed(() => this.checkedName() ?? this.storedName());
+  private readonly name = computed(() => this.text().trim());
+  /** A hint waits until the user pauses, and goes as soon as the name is right. */
+  private readonly judgedNames = computed(() => [
+    this.name(),
+    this.checkedName() ?? this.storedName(),
+  ]);
   protected readonly nameFormatCorrect = computed(() =>
-    isVoiceNameFormatCorrect(this.judgedName()),
+    this.judgedNames().some(isVoiceNameFormatCorrect),
   );
-  protected readonly noDuplicationFound = computed(
-    () => !this.voiceNameService.nameIsDuplicate(this.thingUid(), this.judgedName()),
+  protected readonly noDuplicationFound = computed(() =>
+    this.judgedNames().some((name) => this.isFree(name)),
   );
   protected readonly newVoiceNameCanBeSaved = computed(
-    () => this.checkedName() !== null && this.nameFormatCorrect() && this.noDuplicationFound(),
+    () =>
+      this.typedName() !== null &&
+      isVoiceNameFormatCorrect(this.name()) &&
+      this.isFree(this.name()),
   );
 
   private readonly edits$ = new Subject<void>();
@@ -112,7 +120,7 @@ export class VoiceControlDetailComponent {
   constructor() {
     this.edits$
       .pipe(debounceTime(PAUSE), takeUntilDestroyed())
-      .subscribe(() => this.checkedName.set(this.typedName()));
+      .subscribe(() => this.checkedName.set(this.typedName()?.trim() ?? null));
   }
 
   protected changeVoiceName(text: string): void {
@@ -122,8 +130,7 @@ export class VoiceControlDetailComponent {
 
   protected persistVoiceName(): void {
     if (this.typedName() === null) return;
-    // The field is checked at pauses, so the last letters may not have been checked yet.
-    const name = this.text();
+    const name = this.name();
     this.checkedName.set(name);
     if (!this.newVoiceNameCanBeSaved()) return;
     void this.alertService.ask({
@@ -137,5 +144,9 @@ export class VoiceControlDetailComponent {
     this.typedName.set(null);
     this.checkedName.set(null);
     this.onVoiceNameSaved.emit(this.thingUid());
+  }
+
+  private isFree(name: string): boolean {
+    return !this.voiceNameService.nameIsDuplicate(this.thingUid(), name);
   }
 }

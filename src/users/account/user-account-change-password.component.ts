@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { TranslatePipe } from '@ngx-translate/core';
 import { BaseView } from '@hb/base-ui/navigation';
 import { Logger, LogLevel, StringUtils } from '@hb/base-ui/util';
-import { CheckedText, InputComponent } from '@hb/controls';
+import { CheckedPassword, InputComponent } from '@hb/controls';
 import { StepButtonComponent, StepPageComponent, titleBar } from '@hb/core/navigation';
 import { ENVIRONMENT } from '@hb/core/settings';
 import { ErrorToastService, SuccessToastService } from '@hb/core/toasts';
@@ -50,16 +50,16 @@ export class UserAccountChangePasswordComponent extends BaseView {
   /** The type of all fields: the eye in the first one shows every password, or hides it. */
   protected readonly passwordType = signal('password');
 
-  private readonly oldPassword = new CheckedText(
+  private readonly oldPassword = new CheckedPassword(
     (text) => text !== '' || 'USER_ACCOUNT_CHANGE_PASSWORD.VALIDATION.PASSWORD.REQUIRED',
     this.pause,
   );
-  private readonly newPassword = new CheckedText((text) => {
+  private readonly newPassword = new CheckedPassword((text) => {
     if (text === '') return 'USER_ACCOUNT_CHANGE_PASSWORD.VALIDATION.PASSWORD.REQUIRED';
     const isAllowed = matchesPasswordRules(text);
     return isAllowed || 'USER_ACCOUNT_CHANGE_PASSWORD.VALIDATION.PASSWORD.AGAINST_RULE';
   }, this.pause);
-  private readonly passwordVerify = new CheckedText((text) => {
+  private readonly passwordVerify = new CheckedPassword((text) => {
     if (text === '') return 'USER_ACCOUNT_CHANGE_PASSWORD.VALIDATION.PASSWORD_VERIFY.REQUIRED';
     const isSame = text === this.newPassword.text();
     return isSame || 'USER_ACCOUNT_CHANGE_PASSWORD.VALIDATION.PASSWORD_VERIFY.NO_MATCH';

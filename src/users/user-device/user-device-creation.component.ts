@@ -52,7 +52,7 @@ export class UserDeviceCreationComponent extends BaseView {
   protected readonly isBusy = signal(false);
   protected readonly deviceName = inject(DeviceInformation).getDeviceName();
   protected readonly name = new CheckedText(
-    (text) => this.checkName(text.trim()),
+    (text) => this.checkName(text),
     inject(ENVIRONMENT).globals.debounceUserDeviceNameInputTimeMs,
   );
 
@@ -63,7 +63,7 @@ export class UserDeviceCreationComponent extends BaseView {
 
   protected async createUserDevice(): Promise<void> {
     this.isBusy.set(true);
-    const name = this.name.text().trim();
+    const name = this.name.text();
     await this.finishWith(this.userDeviceService.createUserDevice(name, this.userDevices()));
     this.isBusy.set(false);
   }

@@ -36,7 +36,7 @@ export class ForeignAccessLoginComponent extends BaseView {
     inject(IllustrationLoaderService).loadIllustrationById('foreign-access'),
   );
   protected readonly code = new CheckedText(
-    (text) => text.trim() !== '' || codeMissing,
+    (text) => text !== '' || codeMissing,
     this.environment.globals.debounceForeignAccessLoginInputTimeMs,
   );
   /** Compared only when the button is pressed. */
@@ -59,7 +59,7 @@ export class ForeignAccessLoginComponent extends BaseView {
     const { foreignAccessAuthorizationKey } = this.environment;
     // Without a configured key nobody gets in.
     const key = this.key.text();
-    if (!foreignAccessAuthorizationKey || key.trim() !== foreignAccessAuthorizationKey) {
+    if (!foreignAccessAuthorizationKey || key !== foreignAccessAuthorizationKey) {
       this.refusedKey.set(key);
     }
     if (!this.isValid()) return;
