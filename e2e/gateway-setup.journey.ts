@@ -1,8 +1,9 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { installFakeShell } from './support/fake-shell';
 import { Home } from './support/home';
 import { expect, test } from './support/journey';
 import { answerFirstQuestions } from './support/phone-in-use';
+import { retype } from './support/retype';
 
 const url = process.env['APP_URL']!;
 const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
@@ -10,12 +11,6 @@ const field = (page: Page, name: string) => page.getByRole('textbox', { name, ex
 /** A button on the newest page. The one before may still be sliding away. */
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 const press = (page: Page, name: string) => button(page, name).click();
-
-/** Types no faster than a person, for a button ignores a second press right after the first. */
-async function retype(input: Locator, text: string): Promise<void> {
-  await input.clear();
-  await input.pressSequentially(text, { delay: 60 });
-}
 
 /** The serial number of the gateway that belongs to the user of this browser. */
 async function readSerialNumber(page: Page): Promise<string> {
@@ -116,7 +111,7 @@ test.describe('a new customer', () => {
     await press(page, 'Konto anlegen');
     await expect(page.getByText('Diese E-Mail-Adresse hat schon ein Konto.')).toBeVisible();
     const username = `${home.username}@example.de`;
-    await field(page, 'E-Mail-Adresse').fill(username);
+    await retype(field(page, 'E-Mail-Adresse'), username);
     await press(page, 'Konto anlegen');
     await expect(page.getByText('Dein Konto ist da')).toBeVisible();
     expect((await home.findRequests('POST /user-service/api/v1/users')).at(-1)).toMatchObject({

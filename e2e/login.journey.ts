@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { App } from './support/app';
 import { Home } from './support/home';
 import { expect, test } from './support/journey';
+import { retype } from './support/retype';
 import { pullAside } from './support/rows';
 import { Things } from './support/things';
 
@@ -83,7 +84,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       app.expectErrors(400, /Could not change the password/);
       await button.click();
       await expect(page.getByText('Das aktuelle Passwort stimmt nicht.')).toBeVisible();
-      await field('Aktuelles Passwort').fill('rosenstock1');
+      await retype(field('Aktuelles Passwort'), 'rosenstock1');
       await button.click();
       await expect(page.getByText('Passwort geändert')).toBeVisible();
       expect(await home.countRequests('change-password')).toBe(2);
