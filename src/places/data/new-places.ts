@@ -9,7 +9,6 @@ import {
   take,
   takeUntil,
   timeout,
-  TimeoutError,
   timer,
 } from 'rxjs';
 import { filterDefined, Logger, LogLevel } from '@hb/base-ui/util';
@@ -78,9 +77,10 @@ export function createNewPlaceEpic(changeLook: (uid: string, look: PlaceLook) =>
           }),
           catchError((error: unknown) => {
             Logger.log(LogLevel.ERROR, 'NewPlaces', 'Could not make a room:', error);
-            if (error instanceof TimeoutError) {
-              errorToastService.show('PLACE_CREATION.NO_ANSWER', undefined, place);
-            } else errorToastService.show();
+            errorToastService.showFailure(error, {
+              silence: 'PLACE_CREATION.NO_ANSWER',
+              values: place,
+            });
             return of(createPlaceError(place));
           }),
         );

@@ -1,10 +1,11 @@
 import { TestBed } from '@angular/core/testing';
+import { TimeoutError } from 'rxjs';
 import { FakeCommunicationService } from '@hb/core/backend';
 import { LocalConfigurationService } from '@hb/core/database';
 import { StoreService, WebsocketStatus } from '@hb/core/store';
 import { ErrorToastService } from '@hb/core/toasts';
 import { provideFakeHome } from '@hb/testing';
-import { addPlace, type Place } from './place-action-creators';
+import { addPlace, getCachedPlaces, getPlacesAfter, type Place } from './place-action-creators';
 import { PlaceMetaInfoService } from './place-meta-info.service';
 import { PlaceActions } from './place.actions';
 import { PlaceService } from './place.service';
@@ -35,8 +36,7 @@ describe('PlaceActions', () => {
     placeService = TestBed.inject(PlaceService);
     TestBed.inject(StoreService).dispatch(
       { type: 'SET_SOCKET_CONNECTION_STATUS', payload: WebsocketStatus.CONNECTED },
-      addPlace(kitchen),
-      addPlace(hall),
+      getPlacesAfter({ kitchen, hall }),
     );
   });
 
@@ -120,7 +120,10 @@ describe('PlaceActions', () => {
     it('says so in the end, without calling it a failure', async () => {
       placeActions.createPlace({ label: 'Büro', things: [] });
       await vi.advanceTimersByTimeAsync(60_000);
-      expect(toast.show.mock.calls.map(([key]) => key)).toEqual(['PLACE_CREATION.NO_ANSWER']);
+      expect(toast.show).toHaveBeenCalledExactlyOnceWith(
+        expect.any(TimeoutError),
+        expect.objectContaining({ silence: 'PLACE_CREATION.NO_ANSWER' }),
+      );
       expect(placeService.placeUIDs()).toEqual(['kitchen', 'hall']);
     });
   });
@@ -129,16 +132,21 @@ describe('PlaceActions', () => {
     const pending = { uid: 'temp_Büro', label: 'Büro', things: [], pending: true };
     const kept = { [pending.uid]: pending, kitchen };
     await TestBed.inject(LocalConfigurationService).writeAndWait('places', kept);
-    placeActions.getCachedPlaces();
+    TestBed.inject(StoreService).dispatch(getCachedPlaces());
     await vi.waitFor(() => expect(placeService.placeUIDs()).toEqual(['kitchen']));
   });
 
-  it('shows a thing in its new room while the gateway takes its time', () => {
+  it('shows a thing in its new room while the gateway takes its time', async () => {
     placeActions.moveThing('lamp', 'hall');
     placeActions.moveThing('fridge', 'hall');
     expect([roomOf('lamp'), roomOf('fridge')]).toEqual(['hall', 'hall']);
-    // The second move waits: its request would list the things of a kitchen with the lamp still in
-    // it.
-    expect(sent(CHANGE_THINGS)).toHaveLength(1);
+    // The thing leaves one room and enters the other at once, so that it always has one. The second
+    // move waits: its request would list the things of a kitchen with the lamp still in it.
+    await vi.waitFor(() =>
+      expect(sent(CHANGE_THINGS)).toEqual([
+        { uid: 'kitchen', things: ['fridge'] },
+        { uid: 'hall', things: ['lamp'] },
+      ]),
+    );
   });
 });

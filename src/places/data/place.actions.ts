@@ -155,7 +155,7 @@ export class PlaceActions {
     }
     await coloring;
     // While the look was chosen or stored, somebody may have deleted the room.
-    const isGone = !selectPlaces(this.store.getState()).map.has(uid);
-    if (isGone) void this.placeMetaInfoService.deleteMetaInfo(uid);
+    const places = await this.loader.getCurrent().catch(() => undefined);
+    if (places && !places.has(uid)) void this.placeMetaInfoService.deleteMetaInfo(uid);
   }
 }

@@ -23,6 +23,8 @@ it('follows the room of a thing and its colour', () => {
     const place = service.findPlaceForThing('c');
     return [place.label, service.getColorOfPlace(place.uid)];
   });
+  // Before the first answer of the gateway, a phone has an empty copy.
+  store.dispatch(actions.getCachedPlaces(), actions.getCachedPlacesFinished({}));
   expect(room()).toEqual(['', 'room-lightgray']);
   store.dispatch(actions.getPlacesAfter({}));
   expect(room()).toEqual(['PLACE.DEFAULT_PLACE', 'room-lightgray']);

@@ -73,6 +73,7 @@ describe('a move', () => {
     ['whose second answer gets lost', ['answered', 'silence'], 'hall', 'LATE'],
     ['that gets lost, twice', ['lost', 'answered', 'lost'], 'hall', 'LATE'],
     ['lost, then refused', ['answered', 'lost', 'refused'], 'kitchen', 'BACK'],
+    ['whose answer gets lost beside a refusal', ['silence', 'refused'], 'kitchen', 'BACK'],
   ])('%s', async (_name, fate, room, told) => {
     fates = fate;
     placeActions.moveThing('lamp', 'hall');
@@ -80,6 +81,23 @@ describe('a move', () => {
     const holders = Object.keys(rooms).filter((uid) => rooms[uid].includes('lamp'));
     expect(holders).toEqual(room === 'nowhere' ? [] : [room]);
     expect(toast.show.mock.calls.map(([key]) => key)).toEqual(told ? [`PLACE_MOVE.${told}`] : []);
+  });
+
+  it('undoes no move that this phone has missed', async () => {
+    rooms['kitchen'] = ['lamp', 'fridge', 'fan'];
+    placeActions.moveThing('lamp', 'hall');
+    await vi.advanceTimersByTimeAsync(100);
+    expect(rooms).toEqual({ kitchen: ['fridge', 'fan'], hall: ['sensor', 'lamp'] });
+  });
+
+  it('does not begin while nobody knows what is in the rooms', async () => {
+    const request = vi.spyOn(backend, 'requestContent').mockReturnValue(NEVER);
+    placeActions.moveThing('lamp', 'hall');
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(request).not.toHaveBeenCalledWith(
+      expect.objectContaining({ body: expect.objectContaining({ uid: expect.anything() }) }),
+    );
+    expect(toast.show.mock.calls.map(([key]) => key)).toEqual(['PLACE_MOVE.BACK']);
   });
 
   it('that is refused is not told of when the user has chosen another room', async () => {
@@ -100,7 +118,7 @@ describe('a move', () => {
     placeActions.moveThing('lamp', 'hall');
     await vi.advanceTimersByTimeAsync(100);
     report('hall', ['sensor', 'fan']);
-    await vi.advanceTimersByTimeAsync(5000);
+    await vi.advanceTimersByTimeAsync(6000);
     expect(rooms['hall']).toEqual(['sensor', 'fan', 'lamp']);
     report('hall', ['sensor', 'fan']);
     await vi.advanceTimersByTimeAsync(60_000);
@@ -123,11 +141,12 @@ describe('a move', () => {
     expect(rooms['hall']).toContain('lamp');
   });
 
-  it('leaves the thing to whoever moves it on', async () => {
+  it('leaves the thing to whoever moves it first, when two phones have moved it', async () => {
+    vi.spyOn(Math, 'random').mockReturnValue(0.9);
     placeActions.moveThing('lamp', 'hall');
     await vi.advanceTimersByTimeAsync(100);
     report('hall', ['sensor']);
-    await vi.advanceTimersByTimeAsync(1000);
+    await vi.advanceTimersByTimeAsync(3500);
     report('kitchen', ['fridge', 'lamp']);
     await vi.advanceTimersByTimeAsync(60_000);
     expect(rooms).toEqual({ kitchen: ['fridge', 'lamp'], hall: ['sensor'] });

@@ -84,22 +84,37 @@ export function createMoveThingEpic(loader: TopicLoader): Epic {
     const withThing = (uids: string[]) => [...withoutThing(uids), thingUID];
     let wasSilent = false;
     for (let attempt = 1; ; attempt++) {
-      try {
-        const rooms = roomsOf(thingUID);
-        for (const uid of rooms) if (uid !== placeUID) await changeThings(uid, withoutThing);
-        if (!rooms.includes(placeUID)) await changeThings(placeUID, withThing);
-        // Another phone may have put the thing back, with an older list of its former room.
-        if (roomsOf(thingUID).length <= 1 || attempt === MOST_ATTEMPTS) return wasSilent;
-      } catch (error) {
-        const isOver = isRefusal(error) || attempt === MOST_ATTEMPTS || !(await loader.reload());
-        if (isOver) throw error;
+      const rooms = roomsOf(thingUID);
+      const others = rooms.filter((uid) => uid !== placeUID);
+      // All leave at once, so that the thing has a room even if the app ends now.
+      const changes = others.map((uid) => changeThings(uid, withoutThing));
+      if (!rooms.includes(placeUID)) changes.push(changeThings(placeUID, withThing));
+      const outcomes = await Promise.allSettled(changes);
+      const errors = outcomes.flatMap((outcome) =>
+        outcome.status === 'rejected' ? [outcome.reason as unknown] : [],
+      );
+      const silence = errors.find((error) => !isRefusal(error));
+      if (silence) {
+        const isKnown = attempt < MOST_ATTEMPTS && (await loader.reload());
+        if (!isKnown) throw silence;
         wasSilent = true;
       }
+      const refusal = errors.find(isRefusal);
+      if (refusal) throw refusal;
+      // Another phone may have put the thing back, with an older list of its former room.
+      const isDone = roomsOf(thingUID).length <= 1 || attempt === MOST_ATTEMPTS;
+      if (!silence && isDone) return wasSilent;
     }
   }
 
   async function move({ thingUID, placeUID }: ThingMove): Promise<MoveEnd> {
     if (store.getState().app.websocketStatus !== WebsocketStatus.CONNECTED) return 'BACK';
+    try {
+      // With an old list of a room, a move would undo those of others.
+      await loader.getCurrent();
+    } catch {
+      return 'BACK';
+    }
     const [former] = roomsOf(thingUID);
     try {
       const wasSilent = await bring(thingUID, placeUID);
@@ -125,13 +140,14 @@ export function createMoveThingEpic(loader: TopicLoader): Epic {
   /**
    * Repeats a move, once, when the thing does not end in exactly one room. That happens when two phones
    * change a room at the same moment: the later list lacks what the other phone has brought, and
-   * still holds what it has taken out.
+   * still holds what it has taken out. If both phones moved this thing, the one that waits longer
+   * finds it in its room.
    */
   function watch({ thingUID, placeUID }: ThingMove, nextMove$: Observable<unknown>) {
     const isAstray = () =>
       things().has(thingUID) && places().has(placeUID) && roomsOf(thingUID).length !== 1;
     return store.select(isAstray).pipe(
-      debounceTime(LONGEST_WAY),
+      debounceTime(LONGEST_WAY * (1 + Math.random())),
       filter(Boolean),
       takeUntil(merge(nextMove$, timer(gatewayResponseTimeout))),
       take(1),
