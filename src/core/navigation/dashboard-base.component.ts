@@ -63,6 +63,7 @@ export abstract class DashboardBaseComponent extends StatusNavigationComponent i
 
   override onViewAppears(): void {
     super.onViewAppears();
+    this.frame()?.appears$.next();
     this.detailView()?.onViewAppears();
   }
 

@@ -30,24 +30,25 @@ class RoomListComponent extends SortableListBase implements OnInit {
 
 describe('SortableListBase', () => {
   const updateNamespace = vi.fn(async () => ({}));
-  const showError = vi.fn();
+  const toast = { show: vi.fn(), showFailure: vi.fn() };
   const isConnected$ = new BehaviorSubject(false);
-  const getNamespace = vi.fn<() => Promise<object | undefined>>();
+  const loadNamespace = vi.fn<() => Promise<object>>();
   const getKnownNamespace = vi.fn(async (): Promise<object | undefined> => undefined);
+  const orderOf = (...value: string[]) => ({ 'item-order': { value } });
 
-  async function create(entries: object | undefined | Promise<object | undefined>) {
+  async function create(entries: Promise<object>) {
     vi.clearAllMocks();
-    getNamespace.mockResolvedValue(entries);
+    loadNamespace.mockReturnValue(entries);
     TestBed.configureTestingModule({
       providers: [
         {
           provide: GatewayStatusService,
           useValue: { onAllStatusValid: () => isConnected$ },
         },
-        { provide: ErrorToastService, useValue: { show: showError } },
+        { provide: ErrorToastService, useValue: toast },
         {
           provide: RemoteConfigurationService,
-          useValue: { getKnownNamespace, getNamespace, updateNamespace },
+          useValue: { getKnownNamespace, loadNamespace, updateNamespace },
         },
       ],
     });
@@ -56,10 +57,18 @@ describe('SortableListBase', () => {
     return fixture.componentInstance;
   }
 
+  const sort = (list: RoomListComponent, from: number, to: number) => {
+    list.hold();
+    list.drag(from, to);
+    list.tap();
+  };
+  const reconnect = () => {
+    isConnected$.next(false);
+    isConnected$.next(true);
+  };
+
   it('shows new items before the ordered ones and stores the order when the dragging ends', async () => {
-    const list = await create({
-      'item-order': { id: 'item-order', value: ['attic', 'gone', 'bath'] },
-    });
+    const list = await create(Promise.resolve(orderOf('attic', 'gone', 'bath')));
     expect(list.order()).toEqual(['hall', 'attic', 'bath']);
 
     const tap = new Event('click');
@@ -75,77 +84,88 @@ describe('SortableListBase', () => {
 
     list.tap(tap);
     expect(stopPropagation).toHaveBeenCalledOnce();
+    await vi.waitFor(() => expect(updateNamespace).toHaveBeenCalled());
     const entry = { id: 'item-order', value: ['attic', 'bath', 'hall'] };
     expect(updateNamespace).toHaveBeenCalledExactlyOnceWith('place-dashboard-order', [entry], 'id');
   });
 
-  it.each([
-    ['was refused', ['attic', 'bath'], ['hall', 'attic', 'bath'], 1],
-    ['is stored all the same', ['hall', 'bath', 'attic'], ['hall', 'bath', 'attic'], 0],
-  ])('takes back an order that %s', async (_name, stored, shown, errors) => {
-    const list = await create({ 'item-order': { value: ['attic', 'bath'] } });
-    updateNamespace.mockRejectedValueOnce(new Error('no answer'));
-    getNamespace.mockResolvedValue({ 'item-order': { value: stored } });
-    list.hold();
-    list.drag(1, 2);
-    list.tap();
-    expect(list.order()).toEqual(['hall', 'bath', 'attic']);
+  const sorted = ['hall', 'bath', 'attic'];
+  const refused = { code: 500 };
+  const silence = new Error('no answer');
+  it.each<[string, object, string[] | null, string[], string[]]>([
+    ['was refused', refused, ['attic', 'bath'], ['hall', 'attic', 'bath'], ['show']],
+    ['got lost', silence, ['attic', 'bath'], ['hall', 'attic', 'bath'], ['show']],
+    ['is stored all the same', silence, sorted, sorted, []],
+    ['may be stored', silence, null, sorted, ['showFailure']],
+  ])('looks whether an order counts that %s', async (_name, failure, stored, shown, told) => {
+    const list = await create(Promise.resolve(orderOf('attic', 'bath')));
+    updateNamespace.mockRejectedValueOnce(failure);
+    if (stored) loadNamespace.mockResolvedValue(orderOf(...stored));
+    else loadNamespace.mockRejectedValue(silence);
+    sort(list, 1, 2);
+    expect(list.order()).toEqual(sorted);
+    await vi.waitFor(() => expect(loadNamespace).toHaveBeenCalledTimes(2));
     await vi.waitFor(() => expect(list.order()).toEqual(shown));
-    expect(showError).toHaveBeenCalledTimes(errors);
+    const calls = Object.entries(toast).flatMap(([name, { mock }]) => mock.calls.map(() => name));
+    expect(calls).toEqual(told);
   });
 
   it('begins with the order that this phone knows', async () => {
-    getKnownNamespace.mockResolvedValueOnce({ 'item-order': { value: ['attic', 'bath', 'hall'] } });
+    getKnownNamespace.mockResolvedValueOnce(orderOf('attic', 'bath', 'hall'));
     const list = await create(new Promise(() => undefined));
     expect(list.order()).toEqual(['attic', 'bath', 'hall']);
   });
 
-  it('stores no order over one that could not be read', async () => {
-    const list = await create(undefined);
-    list.hold();
-    list.drag(0, 1);
-    list.tap();
-    await vi.waitFor(() => expect(showError).toHaveBeenCalledOnce());
-    expect(list.order()).toEqual(['bath', 'hall', 'attic']);
-    expect(updateNamespace).not.toHaveBeenCalled();
-  });
-
-  it('stores the next order once the one to be replaced has come', async () => {
-    const list = await create(undefined);
-    getNamespace.mockResolvedValue({ 'item-order': { value: ['attic', 'hall', 'bath'] } });
-    const sort = () => {
-      list.hold();
-      list.drag(0, 1);
-      list.tap();
-    };
-    sort();
+  it('stores no order over one that it has not read', async () => {
+    const list = await create(Promise.reject(silence));
+    loadNamespace.mockResolvedValue(orderOf('attic', 'hall', 'bath'));
+    sort(list, 0, 1);
     await vi.waitFor(() => expect(list.order()).toEqual(['attic', 'hall', 'bath']));
     expect(updateNamespace).not.toHaveBeenCalled();
-    sort();
-    expect(updateNamespace).toHaveBeenCalledOnce();
+    sort(list, 0, 1);
+    await vi.waitFor(() => expect(updateNamespace).toHaveBeenCalledOnce());
     expect(list.order()).toEqual(['hall', 'attic', 'bath']);
   });
 
-  it('asks for the order until it has one, but not twice at a time', async () => {
-    const [first, second] = [0, 1].map(() => Promise.withResolvers<object | undefined>());
+  it('learns how others have sorted, but one question at a time', async () => {
+    const first = Promise.withResolvers<object>();
     const list = await create(first.promise);
-    getNamespace.mockReturnValue(second.promise);
-    isConnected$.next(true);
-    expect(getNamespace).toHaveBeenCalledOnce();
-    first.resolve(undefined);
-    await vi.waitFor(() => expect(getNamespace).toHaveBeenCalledTimes(2));
-    second.resolve({ 'item-order': { value: ['attic', 'hall', 'bath'] } });
+    loadNamespace.mockResolvedValue(orderOf('attic', 'hall', 'bath'));
+    reconnect();
+    expect(loadNamespace).toHaveBeenCalledOnce();
+    first.resolve({});
     await vi.waitFor(() => expect(list.order()).toEqual(['attic', 'hall', 'bath']));
-    isConnected$.next(false);
+    loadNamespace.mockResolvedValue(orderOf('hall', 'bath', 'attic'));
+    reconnect();
+    await vi.waitFor(() => expect(list.order()).toEqual(['hall', 'bath', 'attic']));
+  });
+
+  it('asks for the order only once the own one is stored', async () => {
+    const list = await create(Promise.resolve(orderOf('bath', 'hall', 'attic')));
+    const former = Promise.withResolvers<object>();
+    loadNamespace.mockReturnValue(former.promise);
+    reconnect();
+    const storing = Promise.withResolvers<object>();
+    updateNamespace.mockReturnValueOnce(storing.promise);
+    sort(list, 0, 1);
+    former.resolve(orderOf('bath', 'hall', 'attic'));
+    reconnect();
     await new Promise((resolve) => setTimeout(resolve));
-    expect(getNamespace).toHaveBeenCalledTimes(2);
+    expect(list.order()).toEqual(['hall', 'bath', 'attic']);
+    expect(loadNamespace).toHaveBeenCalledTimes(2);
+    loadNamespace.mockResolvedValue(orderOf('hall', 'bath', 'attic'));
+    storing.resolve({});
+    await vi.waitFor(() => expect(loadNamespace).toHaveBeenCalledTimes(3));
   });
 
   it('takes in an order that comes while the cards wait to be dragged', async () => {
-    const entries = Promise.withResolvers<object>();
-    const list = await create(entries.promise);
+    const list = await create(Promise.resolve({}));
     list.hold();
-    entries.resolve({ 'item-order': { value: ['attic', 'hall', 'bath'] } });
+    loadNamespace.mockResolvedValue(orderOf('attic', 'hall', 'bath'));
+    reconnect();
     await vi.waitFor(() => expect(list.order()).toEqual(['attic', 'hall', 'bath']));
+    list.tap();
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(updateNamespace).not.toHaveBeenCalled();
   });
 });

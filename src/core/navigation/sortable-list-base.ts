@@ -1,15 +1,16 @@
 import { Directive, inject, signal } from '@angular/core';
-import { concatMap, race, timer } from 'rxjs';
+import { concatMap, EMPTY, merge, type Observable, race, startWith, timer } from 'rxjs';
 import { SubscriptionHolder } from '@hb/base-ui/navigation';
 import { isEqual, Logger, LogLevel } from '@hb/base-ui/util';
-import { GatewayStatusService } from '../store/gateway-status.service';
+import { isRefusal } from '../backend/refusal';
 import { ErrorToastService } from '../toasts/error-toast.service';
 import { DashboardService } from './dashboard.service';
+import { followReturns } from './follow-returns';
 import { SortableListService } from './sortable-list.service';
 
 const LONGEST_WAIT = 10_000;
 
-interface Item {
+export interface Item {
   readonly uid: string;
 }
 
@@ -22,7 +23,7 @@ interface Item {
 export abstract class SortableListBase extends SubscriptionHolder {
   private readonly dashboardService = inject(DashboardService);
   private readonly errorToastService = inject(ErrorToastService);
-  private readonly gatewayStatusService = inject(GatewayStatusService);
+  private readonly returns$ = followReturns();
   private readonly sortableListService = inject(SortableListService);
 
   /** Whether the user is reordering the cards. */
@@ -30,22 +31,30 @@ export abstract class SortableListBase extends SubscriptionHolder {
 
   private keyToStore = '';
   private isOrderRead = false;
+  /** Whether the user has moved cards since the sorting began. */
+  private hasMoved = false;
+  /** Ends when the orders that the user has chosen so far are stored, or taken back. */
+  private storing = Promise.resolve();
   /**
    * Null when no order is stored. Undefined, so that no card shows, until this phone's copy is
    * read.
    */
   private readonly itemOrder = signal<readonly string[] | null | undefined>(undefined);
 
-  /** Asks for the order at once, and with each change of the connection until that has worked. */
-  protected initSortableList(namespace: string): void {
+  /**
+   * Asks for the order at once, and again whenever another phone may have changed it: with each emission
+   * of `appears$`, and when the app or the gateway is back.
+   */
+  protected initSortableList(namespace: string, appears$: Observable<unknown> = EMPTY): void {
     this.keyToStore = namespace;
     void this.takeKnownOrder();
     this.subscriptions.push(
-      this.gatewayStatusService
-        .onAllStatusValid()
-        // A further change waits for the running request, which may make another needless. Not for
-        // ever.
-        .pipe(concatMap(() => race(this.loadItemOrder(), timer(LONGEST_WAIT))))
+      merge(appears$, this.returns$)
+        // One after the other, so that no older answer replaces a newer one. None waits for ever.
+        .pipe(
+          startWith(null),
+          concatMap(() => race(this.loadItemOrder(), timer(LONGEST_WAIT))),
+        )
         .subscribe(),
     );
   }
@@ -66,15 +75,20 @@ export abstract class SortableListBase extends SubscriptionHolder {
   }
 
   protected activateDragNDrop(isPressed: boolean): void {
-    if (isPressed) this.setDragNDropAllowed(true);
+    if (!isPressed) return;
+    this.hasMoved = false;
+    this.setDragNDropAllowed(true);
   }
 
-  /** Ends the reordering and stores the order. Outside of it, taps and back mean something else. */
+  /**
+   * Ends the reordering, and stores the order if it is new. Outside of it, taps and back mean something
+   * else.
+   */
   protected deactivateDragNDrop(event: Event | undefined, items: readonly Item[]): void {
     if (!this.isDragNDropAllowed()) return;
     this.setDragNDropAllowed(false);
     event?.stopPropagation();
-    if (items.length > 0) void this.saveItemOrder(items.map(({ uid }) => uid));
+    if (this.hasMoved) this.saveItemOrder(items.map(({ uid }) => uid));
   }
 
   /** Moves one of the items, as they are shown. */
@@ -85,6 +99,7 @@ export abstract class SortableListBase extends SubscriptionHolder {
     const uids = items.map(({ uid }) => uid);
     uids.splice(currentIndex, 0, ...uids.splice(previousIndex, 1));
     this.itemOrder.set(uids);
+    this.hasMoved = true;
   }
 
   private async takeKnownOrder(): Promise<void> {
@@ -94,13 +109,14 @@ export abstract class SortableListBase extends SubscriptionHolder {
   }
 
   private async loadItemOrder(): Promise<void> {
-    if (this.isOrderRead) return;
+    const { storing } = this;
     try {
-      const service = this.sortableListService;
-      const order = await service.checkForNewItemOrderAndReturnLatest(this.keyToStore);
-      if (order === undefined) return;
-      // What the user has dragged meanwhile is newer.
-      if (!this.isDragNDropAllowed() || !this.itemOrder()) this.itemOrder.set(order);
+      // Before that, the backend may still have the order that the user has changed.
+      await storing;
+      const order = await this.sortableListService.loadOrder(this.keyToStore);
+      const isSorted = this.isDragNDropAllowed() && this.hasMoved;
+      if (isSorted || storing !== this.storing) return;
+      this.itemOrder.set(order);
       this.isOrderRead = true;
     } catch (error) {
       const text = `loadItemOrder failed for sortableListType '${this.keyToStore}'`;
@@ -108,28 +124,32 @@ export abstract class SortableListBase extends SubscriptionHolder {
     }
   }
 
-  private async saveItemOrder(uids: readonly string[]): Promise<void> {
+  private saveItemOrder(uids: readonly string[]): void {
     this.itemOrder.set(uids);
+    this.storing = this.storing.then(() => this.store(uids));
+  }
+
+  private async store(uids: readonly string[]): Promise<void> {
     try {
       if (!this.isOrderRead) throw new Error('The order to be replaced was never read');
       await this.sortableListService.saveSortableListItemOrder(this.keyToStore, uids);
-    } catch {
-      await this.takeBack(uids);
+    } catch (error) {
+      await this.compareWithStored(uids, error);
     }
   }
 
-  /** Goes back to the stored order when storing the new one has failed. */
-  private async takeBack(uids: readonly string[]): Promise<void> {
+  /** After a failure, the stored order tells whether the new one has to be taken back. */
+  private async compareWithStored(uids: readonly string[], failure: unknown): Promise<void> {
     const service = this.sortableListService;
-    const stored = await service
-      .checkForNewItemOrderAndReturnLatest(this.keyToStore)
-      .catch(() => undefined);
+    const stored = await service.loadOrder(this.keyToStore).catch(() => undefined);
     // Now that it is known what the next order replaces, that one can be stored.
     if (stored !== undefined) this.isOrderRead = true;
     // Not when the user has sorted again meanwhile, or when only the request's answer got lost.
     const isNewest = this.itemOrder() === uids && !this.isDragNDropAllowed();
     if (!isNewest || isEqual(stored, uids)) return;
-    this.itemOrder.set(stored ?? null);
+    if (stored === undefined && !isRefusal(failure))
+      return this.errorToastService.showFailure(failure);
+    this.itemOrder.set(stored ?? (await service.getKnownOrder(this.keyToStore)));
     this.errorToastService.show('CARD_LIST.ORDER_REFUSED');
   }
 

@@ -17,12 +17,9 @@ export class SortableListService {
     return readOrder(entries ?? {});
   }
 
-  /** The uids of the items, null when no order is stored, undefined when none could be read. */
-  async checkForNewItemOrderAndReturnLatest(
-    namespace: string,
-  ): Promise<readonly string[] | null | undefined> {
-    const entries = await this.remoteConfigurationService.getNamespace(namespace);
-    return entries ? readOrder(entries) : undefined;
+  /** The uids of the items as the backend has them, null when no order is stored. */
+  async loadOrder(namespace: string): Promise<readonly string[] | null> {
+    return readOrder(await this.remoteConfigurationService.loadNamespace(namespace));
   }
 
   /** Fails when the order could not be stored. */

@@ -15,6 +15,7 @@ import { ErrorToastService } from '../toasts/error-toast.service';
 import { provideFiles } from './files';
 import { ImageService } from './image.service';
 import { type MetaInfoEntry, MetaInfoService } from './meta-info.service';
+import { RemoteConfigurationService } from './remote-configuration.service';
 
 interface Look extends MetaInfoEntry {
   readonly color?: string;
@@ -45,16 +46,38 @@ describe('MetaInfoService', () => {
         isConnected ? WebsocketStatus.CONNECTED : WebsocketStatus.DISCONNECTED,
       ),
     );
-  const keepAtBackend = (...entries: Look[]) =>
-    (backend.answers[`GET ${LOOKS}`] = {
-      headers,
-      content: entries.map((entry) => ({ id: entry.referenceUID, values: entry })),
-    });
+  /** What the backend has, by uid. */
+  const kept = new Map<string, object>();
+  const keepAtBackend = (...entries: Look[]) => {
+    kept.clear();
+    for (const entry of entries) kept.set(entry.referenceUID, entry);
+  };
   const paint = (uid: string) => looks.changeMetaInfo(uid, { color: 'red' });
   const written = () =>
     backend.calls
-      .filter(({ call }) => call === `POST ${LOOKS}`)
-      .map(({ payload }) => (payload as { values: Look }[]).map(({ values }) => values));
+      .filter(({ call }) => call.startsWith(`POST ${LOOKS}/`))
+      .map(({ payload }) => (payload as { values: Look }).values);
+
+  /** Lets the backend keep single entries. What its table of answers refuses changes nothing. */
+  function keepEntries(): void {
+    const answer = backend.requestInTime.bind(backend);
+    const request: typeof answer = async <T>(method: string, path: string, payload?: unknown) => {
+      const reply = await answer<T>(method, path, payload);
+      const uid = path.split(`${LOOKS}/`)[1];
+      if (uid && method === 'POST') kept.set(uid, (payload as { values: Look }).values);
+      if (uid && method === 'DELETE') kept.delete(uid);
+      const content = [...kept].map(([id, values]) => ({ id, values })) as T;
+      return { ...reply, content };
+    };
+    backend.requestInTime = request;
+    backend.answers[`GET ${LOOKS}`] = { headers };
+    backend.answers[`DELETE ${LOOKS}/b`] = {};
+    refuse(null);
+  }
+
+  function refuse(code: number | null): void {
+    for (const uid of ['a', 'b']) backend.answers[`POST ${LOOKS}/${uid}`] = code ? { code } : {};
+  }
 
   /** The app as it starts, with what this phone remembers. */
   function start(user = 'anna', gatewayUuid = 'g1'): void {
@@ -68,7 +91,7 @@ describe('MetaInfoService', () => {
     });
     backend = TestBed.inject(FakeCommunicationService);
     backend.answers[`HEAD ${LOOKS}`] = { headers };
-    backend.answers[`POST ${LOOKS}`] = { headers };
+    keepEntries();
     store = TestBed.inject(StoreService);
     store.dispatch(getUserInfoFinished({ uuid: user }), selectGateway({ uuid: gatewayUuid }));
     looks = TestBed.inject(LookService);
@@ -81,20 +104,25 @@ describe('MetaInfoService', () => {
     setConnected(true);
   });
 
-  it('adds an edit to what the backend has, also before anything was loaded', async () => {
-    keepAtBackend(blue);
+  it('writes an edit beside what others write meanwhile, and learns of that', async () => {
+    keepAtBackend();
+    const configuration = TestBed.inject(RemoteConfigurationService);
+    const save = configuration.saveEntry.bind(configuration);
+    configuration.saveEntry = (...entry) => {
+      kept.set('b', blue);
+      return save(...entry);
+    };
     const writing = paint('a');
     expect(looks.getMetaInfo('a')).toEqual(red);
     await writing;
-    expect(written()).toEqual([[blue, red]]);
-    expect(looks.getMetaInfo('b')).toEqual(blue);
+    expect(written()).toEqual([red]);
+    expect(looks.metaInfoMap()).toEqual({ a: red, b: blue });
   });
 
   it('reads what has the wrong shape as missing, and writes all the same', async () => {
-    const content = [{ id: 'b', values: { color: {}, size: 3 } }];
-    backend.answers[`GET ${LOOKS}`] = { headers, content };
-    await paint('a');
-    expect(written()).toEqual([[{ referenceUID: 'b', size: 3 }, red]]);
+    kept.set('a', { color: {}, size: 3 });
+    await looks.changeMetaInfo('a', { image: { id: 'photo' } });
+    expect(written()).toEqual([{ referenceUID: 'a', size: 3, image: { id: 'photo' } }]);
   });
 
   describe('after a refusal', () => {
@@ -105,7 +133,7 @@ describe('MetaInfoService', () => {
 
     beforeEach(() => {
       vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
-      backend.answers[`POST ${LOOKS}`] = { code: 500 };
+      refuse(500);
       keepAtBackend();
     });
     afterEach(() => vi.useRealTimers());
@@ -113,12 +141,12 @@ describe('MetaInfoService', () => {
     it('tries again by itself', async () => {
       await paint('a');
       await paint('b');
-      expect(written()).toEqual([[red]]);
-      backend.answers[`POST ${LOOKS}`] = { headers };
+      expect(written()).toEqual([red]);
+      refuse(null);
       await pass(10_000);
-      expect(written()).toEqual([[red], [red, { ...red, referenceUID: 'b' }]]);
+      expect(written()).toEqual([red, red, { ...red, referenceUID: 'b' }]);
       await pass(60_000);
-      expect(written()).toHaveLength(2);
+      expect(written()).toHaveLength(3);
     });
 
     it('takes back what is refused three times, and says so', async () => {
@@ -133,7 +161,7 @@ describe('MetaInfoService', () => {
   });
 
   it.each([
-    ['anna', 'g1', [[red]]],
+    ['anna', 'g1', [red]],
     ['bert', 'g1', []],
     ['anna', 'g2', []],
   ])('after a restart, %s at %s gets only their own edits', async (user, gateway, expected) => {
@@ -163,11 +191,11 @@ describe('MetaInfoService', () => {
     expect(written()).toEqual([]);
     expect(looks.metaInfoMap()).toEqual({ a: red });
 
-    keepAtBackend(blue);
+    backend.answers[`GET ${LOOKS}`] = { headers };
     setConnected(false);
     setConnected(true);
     await looks.synchronizeMetaInfoMap();
-    expect(written()).toEqual([[red]]);
+    expect(written()).toEqual([red]);
     await looks.synchronizeMetaInfoMap();
     expect(written()).toHaveLength(1);
   });
@@ -180,7 +208,7 @@ describe('MetaInfoService', () => {
     keepAtBackend({ ...blue, referenceUID: 'a', image: photo });
     setConnected(true);
     await looks.synchronizeMetaInfoMap();
-    expect(written()).toEqual([[{ referenceUID: 'a', color: 'red', size: 3, image: photo }]]);
+    expect(written()).toEqual([{ referenceUID: 'a', color: 'red', size: 3, image: photo }]);
     expect(looks.getMetaInfo('a')?.image).toEqual(photo);
   });
 
@@ -215,7 +243,7 @@ describe('MetaInfoService', () => {
 
     backend.answers[`POST ${IMAGES}`] = { headers: { location: `${IMAGES}/new` } };
     await change();
-    expect(written()).toEqual([[withImage({ id: 'new', created: 1 })]]);
+    expect(written()).toEqual([withImage({ id: 'new', created: 1 })]);
     await vi.waitFor(() => expect(deleted()).toHaveLength(1));
   });
 

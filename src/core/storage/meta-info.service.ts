@@ -30,7 +30,7 @@ const MOST_REFUSALS = 3;
 /**
  * What the users of a home add to its things or rooms, such as a colour or a picture. All phones of
  * the home share it. An edit shows at once; it is written as soon as there is a connection, into the
- * newest entries that the backend has, so that nobody's edits are lost. Until then this phone keeps
+ * newest entry that the backend has, so that nobody's edits are lost. Until then this phone keeps
  * it, also when the app ends. What the backend refuses again and again is taken back.
  */
 export abstract class MetaInfoService<T extends MetaInfoEntry> {
@@ -205,33 +205,48 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
   }
 
   private async write(): Promise<void> {
-    const { namespace, owner, remoteConfigurationService } = this;
+    const { owner } = this;
     const state = this.store.getState();
     const isPossible =
       state.app.websocketStatus === WebsocketStatus.CONNECTED && getOwner(state) === owner;
     const edits = this.edits();
     if (edits.length === 0 || !isPossible || this.isResting) return;
     try {
-      const stored = this.read(await remoteConfigurationService.loadNamespace(namespace));
-      if (owner !== this.owner) return;
-      const entries = withEdits(stored, edits);
-      await remoteConfigurationService.updateNamespace(
-        namespace,
-        valuesOf(entries),
-        'referenceUID',
-      );
-      if (owner !== this.owner) return;
-      this.stored.set(entries);
-      this.changeEdits((all) => all.filter((edit) => !edits.includes(edit)));
-      // Where a picture was changed several times, some have never been in use.
-      const images = edits.flatMap(({ uid, fields }) => [stored[uid]?.image, fields?.image]);
-      const kept = valuesOf(entries).map(({ image }) => image?.id);
-      for (const id of new Set(images.map((image) => image?.id))) {
-        if (!kept.includes(id)) void this.deleteImage(id);
+      await this.load();
+      for (const uid of new Set(edits.map((edit) => edit.uid))) {
+        if (owner !== this.owner) return;
+        const ownEdits = edits.filter((edit) => edit.uid === uid);
+        await this.writeEntry(uid, ownEdits);
       }
+      // Meanwhile, other phones may have written theirs.
+      await this.load();
     } catch (error) {
       if (owner === this.owner && isRefusal(error)) this.countRefusal(edits);
       throw error;
+    }
+  }
+
+  /** Takes in the entries that the backend has now. */
+  private async load(): Promise<void> {
+    const { namespace, owner } = this;
+    const entries = this.read(await this.remoteConfigurationService.loadNamespace(namespace));
+    if (owner === this.owner) this.stored.set(entries);
+  }
+
+  private async writeEntry(uid: string, edits: readonly Edit<T>[]): Promise<void> {
+    const { namespace, owner, remoteConfigurationService } = this;
+    const former = this.stored() ?? {};
+    const entries = withEdits(former, edits);
+    if (uid in entries) await remoteConfigurationService.saveEntry(namespace, uid, entries[uid]);
+    else await remoteConfigurationService.deleteEntry(namespace, uid);
+    if (owner !== this.owner) return;
+    this.stored.set(entries);
+    this.changeEdits((all) => all.filter((edit) => !edits.includes(edit)));
+    // Where a picture was changed several times, some have never been in use.
+    const images = [former[uid]?.image, ...edits.map(({ fields }) => fields?.image)];
+    const kept = valuesOf(entries).map(({ image }) => image?.id);
+    for (const id of new Set(images.map((image) => image?.id))) {
+      if (!kept.includes(id)) void this.deleteImage(id);
     }
   }
 

@@ -65,11 +65,25 @@ describe('RemoteConfigurationService', () => {
     expect(await read(PLACE_ORDER)).toBeUndefined();
   });
 
-  it('creates an order that does not exist yet', async () => {
-    answer(`POST ${pathOf(PLACE_ORDER)}`, 'A');
-    expect(await read(PLACE_ORDER)).toEqual({});
-    expect(backend.calls.at(-1)).toEqual({ call: `POST ${pathOf(PLACE_ORDER)}`, payload: [] });
+  it('creates a namespace that does not exist yet, for entries to be written', async () => {
     expect(await read(PLACES)).toBeUndefined();
+    answer(`POST ${pathOf(PLACES)}`, 'A');
+    expect(await configuration.loadNamespace(PLACES)).toEqual({});
+    expect(backend.calls.at(-1)).toEqual({ call: `POST ${pathOf(PLACES)}`, payload: [] });
+  });
+
+  it('writes and deletes single entries, and tells when that is refused', async () => {
+    const kitchen = { color: 'room-red' };
+    const save = () => configuration.saveEntry(PLACES, 'a/b', kitchen);
+    await expect(save()).rejects.toMatchObject({ code: 404 });
+    const call = `POST ${pathOf(PLACES)}/a%2Fb`;
+    backend.answers[call] = {};
+    await save();
+    expect(backend.calls.at(-1)).toEqual({ call, payload: { values: kitchen } });
+    // Another phone may have deleted it.
+    await configuration.deleteEntry(PLACES, 'a/b');
+    backend.answers[`DELETE ${pathOf(PLACES)}/a%2Fb`] = { code: 500 };
+    await expect(configuration.deleteEntry(PLACES, 'a/b')).rejects.toMatchObject({ code: 500 });
   });
 
   it('tells callers of a failed upload, and keeps nothing of it', async () => {

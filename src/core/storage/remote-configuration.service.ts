@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { handleError, Logger, LogLevel, Read } from '@hb/base-ui/util';
+import { acceptGone } from '../backend/accept-gone';
 import { CommunicationService } from '../backend/communication.service';
 import { HttpMethod, type HttpResult, HttpStatus } from '../backend/http-result';
 import { RestEndpoint } from '../backend/rest-endpoint';
 import { LocalConfigurationService } from '../database/local-configuration.service';
-import { RemoteNamespace } from '../store/app-constants';
 import { StoreService } from '../store/store.service';
 
 const TAG = 'RemoteConfigurationService';
@@ -16,12 +16,6 @@ interface LocalCopy {
   readonly entries?: NamespaceEntries;
   readonly version?: string;
 }
-
-const orderNamespaces: readonly string[] = [
-  RemoteNamespace.THING_COIN_ORDER,
-  RemoteNamespace.SCENARIO_ORDER,
-  RemoteNamespace.PLACE_ORDER,
-];
 
 /**
  * Settings that belong to the home and look the same on every phone. The backend keeps them in
@@ -64,12 +58,14 @@ export class RemoteConfigurationService {
 
   /**
    * The backend's entries as they are now, for changing some of them. Fails when they cannot be had,
-   * where `getNamespace` would give older ones.
+   * where `getNamespace` would give older ones. A namespace that does not exist yet is created, for
+   * single entries need one.
    */
   async loadNamespace(namespace: string): Promise<NamespaceEntries> {
-    const entries = await this.download(namespace).catch((error: HttpResult) => {
-      if (error.code === HttpStatus.NOT_FOUND) return {};
-      throw error;
+    const entries = await this.download(namespace).catch(async (error: HttpResult) => {
+      if (error.code !== HttpStatus.NOT_FOUND) throw error;
+      await this.updateNamespace(namespace, []);
+      return {};
     });
     if (!entries) throw new Error(`Loading namespace ${namespace} failed!`);
     return entries;
@@ -101,34 +97,19 @@ export class RemoteConfigurationService {
     }
   }
 
-  /** Changes the copy on this phone only. */
-  writeNamespace<T extends object>(namespace: string, items: readonly T[], idKey = 'id'): void {
-    this.localConfigurationService.writeContent(namespace, toEntries(items, idKey));
-    this.localConfigurationService.writeContent(gatewayKey(namespace), this.getGatewayUid());
+  /**
+   * Writes one entry and leaves those of other phones alone. This phone's copy stays as it is: the
+   * version that comes with the answer may include entries that it lacks.
+   */
+  async saveEntry(namespace: string, id: string, values: object): Promise<void> {
+    const url = this.getEntryUrl(namespace, id);
+    const header = { 'Content-Type': 'application/json' };
+    await this.communicationService.requestInTime(HttpMethod.POST, url, { values }, header);
   }
 
-  async getItemOfNamespace(namespace: string, id: string): Promise<HttpResult | null> {
-    const url = this.getItemUrl('Get', namespace, id);
-    const text = `Item with uid ${id} could not be received from namespace ${namespace} - request failed!`;
-    return this.communicationService.getRequest(url).catch(handleError(text));
-  }
-
-  async addItemToNamespace(
-    namespace: string,
-    id: string,
-    values: unknown,
-  ): Promise<HttpResult | null> {
-    const url = this.getItemUrl('Add', namespace, id);
-    const text = `Item with uid ${id} could not be added to namespace ${namespace} - request failed!`;
-    return this.communicationService.postRequest(url, { values }).catch(handleError(text));
-  }
-
-  async removeItemInNamespace(namespace: string, id: string): Promise<HttpResult | null> {
-    const gateway = this.getGatewayUid();
-    if (!gateway) return null;
-    const url = this.getUrl(gateway, namespace, id);
-    const text = `Item with uid ${id} could not be deleted from namespace ${namespace} - request failed!`;
-    return this.communicationService.deleteRequest(url, null).catch(handleError(text));
+  async deleteEntry(namespace: string, id: string): Promise<void> {
+    const url = this.getEntryUrl(namespace, id);
+    await this.communicationService.requestInTime(HttpMethod.DELETE, url).catch(acceptGone);
   }
 
   /** Versions have no order: any difference counts as newer. */
@@ -140,14 +121,14 @@ export class RemoteConfigurationService {
     return this.store.getState().app.selectedGateway?.uuid ?? null;
   }
 
-  private getUrl(gateway: string, namespace: string, ...item: readonly string[]): string {
-    const path = [gateway, 'namespaces', namespace, ...item].map(encodeURIComponent).join('/');
+  private getUrl(gateway: string, namespace: string, ...entry: readonly string[]): string {
+    const path = [gateway, 'namespaces', namespace, ...entry].map(encodeURIComponent).join('/');
     return RestEndpoint.STORAGE_SERVICE_CONFIG + path;
   }
 
-  private getItemUrl(verb: string, namespace: string, id: string): string {
+  private getEntryUrl(namespace: string, id: string): string {
     const gateway = this.getGatewayUid();
-    if (!gateway) throw new Error(`${verb} item ${id} of namespace ${namespace} failed!`);
+    if (!gateway) throw new Error(`There is no gateway for entry ${id} of namespace ${namespace}`);
     return this.getUrl(gateway, namespace, id);
   }
 
@@ -156,16 +137,9 @@ export class RemoteConfigurationService {
       const url = this.getUrl(gateway, namespace);
       return versionOf(await this.communicationService.requestInTime(HttpMethod.HEAD, url));
     } catch (error) {
-      const isNew =
-        (error as HttpResult).code === HttpStatus.NOT_FOUND && orderNamespaces.includes(namespace);
-      if (!isNew) {
-        const text = `Could not get remote version for namespace ${namespace}. Falling back to local data. Error: `;
-        Logger.log(LogLevel.ERROR, TAG, text, error);
-        return undefined;
-      }
-      const text = `Could not get remote version for namespace ${namespace}, because there is no data yet. Sending empty entry for ${namespace}. Error from remote: `;
-      Logger.log(LogLevel.INFO, TAG, text, error);
-      return this.updateNamespace(namespace, []).then(versionOf, () => undefined);
+      const text = `Could not get remote version for namespace ${namespace}. Falling back to local data. Error: `;
+      Logger.log(LogLevel.ERROR, TAG, text, error);
+      return undefined;
     }
   }
 

@@ -52,7 +52,7 @@ describe('CardListComponent', () => {
           provide: SortableListService,
           useValue: {
             getKnownOrder: () => Promise.resolve(null),
-            checkForNewItemOrderAndReturnLatest: () => Promise.resolve(null),
+            loadOrder: () => Promise.resolve(null),
           },
         },
       ],
@@ -67,6 +67,9 @@ describe('CardListComponent', () => {
     };
     await show(...uids);
     const page: HTMLElement = fixture.nativeElement;
+    // The cards come with their order.
+    await vi.waitFor(() => expect(page.querySelector('.hb-card-list__card')).not.toBeNull());
+    await fixture.whenStable();
     const findCard = (uid: string) =>
       vi.waitFor(() => {
         const cards = [...page.querySelectorAll('button')];

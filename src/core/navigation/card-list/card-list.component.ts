@@ -30,7 +30,7 @@ import {
 import { NavigationService } from '@hb/base-ui/navigation';
 import { filterDefined } from '@hb/base-ui/util';
 import { DashboardFrameComponent } from '../dashboard-frame/dashboard-frame.component';
-import { SortableListBase } from '../sortable-list-base';
+import { type Item, SortableListBase } from '../sortable-list-base';
 
 /** Cards of the first drawing: two screens of a large window. The others follow a moment later. */
 const FIRST_CARDS = 40;
@@ -82,14 +82,14 @@ export class CardListComponent extends SortableListBase implements OnInit {
   protected readonly marked = computed(() => (this.isBesidePage() ? this.selected() : null));
   private readonly places = viewChildren<ElementRef<HTMLElement>>('place');
   private readonly sortable = viewChild(SortableDirective);
-  /** The entries, except that none comes or goes while a card is dragged. */
-  private readonly shownUids = linkedSignal<readonly string[] | null, readonly string[]>({
-    source: () => (this.sortable()?.isDragging() ? null : this.uids()),
-    computation: (uids, previous) => uids ?? previous!.value,
+  /** The entries in the users' order. While a card is dragged, none comes, goes or moves. */
+  protected readonly entries = linkedSignal<readonly Item[] | null, readonly Item[]>({
+    source: () => {
+      if (this.sortable()?.isDragging()) return null;
+      return this.inUserOrder(this.uids().map((uid) => ({ uid })));
+    },
+    computation: (entries, previous) => entries ?? previous!.value,
   });
-  protected readonly entries = computed(() =>
-    this.inUserOrder(this.shownUids().map((uid) => ({ uid }))),
-  );
   protected readonly isFirstScreenDrawn = signal(false);
   protected readonly shownEntries = computed(() =>
     this.isFirstScreenDrawn() ? this.entries() : this.entries().slice(0, FIRST_CARDS),
@@ -136,7 +136,7 @@ export class CardListComponent extends SortableListBase implements OnInit {
   }
 
   ngOnInit(): void {
-    this.initSortableList(this.namespace());
+    this.initSortableList(this.namespace(), this.frame?.appears$);
     this.subscriptions.push(
       this.navigationService.goBackStream.subscribe(() =>
         this.deactivateDragNDrop(undefined, this.entries()),

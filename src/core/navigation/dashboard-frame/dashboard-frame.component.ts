@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { switchMap } from 'rxjs';
+import { Subject, switchMap } from 'rxjs';
 import { OrientationService, SvgIconComponent } from '@hb/base-ui/components';
 import { NavigationHeadlessComponent } from '@hb/base-ui/navigation';
 import { ButtonComponent } from '@hb/controls';
@@ -64,6 +64,9 @@ export class DashboardFrameComponent {
   private readonly stack = viewChild.required(NavigationHeadlessComponent);
   /** The stack beside the list. A phone has none. */
   readonly detailNavigation = computed(() => (this.isTablet() ? this.stack() : undefined));
+
+  /** Emits each time the dashboard has come into view. */
+  readonly appears$ = new Subject<void>();
 
   protected readonly status = this.store.signal((state) => this.slice()(state).status);
   protected readonly hasLoaded = this.store.signal((state) => !!this.slice()(state).hasLoaded);
