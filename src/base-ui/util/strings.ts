@@ -8,6 +8,9 @@ export function cutAfterLast(text: string | undefined, separator: string | undef
   return end < 0 ? text : text.slice(0, end);
 }
 
+/** For sorting names as people look for them: "Änne" beside "Anna", whatever language the phone has. */
+export const compareNames = new Intl.Collator('de').compare;
+
 /** The text after the last separator, or the whole text. */
 export function cutBeforeLast(text: string | undefined, separator: string | undefined): string {
   if (!text || !separator) return '';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { translate } from '@ngx-translate/core';
 import { OrientationService } from '@hb/base-ui/components';
-import { Logger, LogLevel } from '@hb/base-ui/util';
+import { Logger, LogLevel, StringUtils } from '@hb/base-ui/util';
 import {
   ContentStateComponent,
   FirstVisitHelpService,
@@ -86,7 +86,7 @@ export class VoiceControlContainerComponent extends StatusNavigationComponent {
     const places = Object.fromEntries(this.places());
     const thingsByPlace = groupAllThingsByPlace(this.voiceNameService.things(), places);
     return [
-      ...Object.values(places).sort((a, b) => (a.label < b.label ? -1 : 1)),
+      ...Object.values(places).sort((a, b) => StringUtils.compareNames(a.label, b.label)),
       this.placeService.defaultPlace(),
     ].map(({ label, uid }) => ({
       placeUID: uid,

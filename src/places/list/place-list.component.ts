@@ -6,6 +6,7 @@ import {
   output,
   viewChild,
 } from '@angular/core';
+import { StringUtils } from '@hb/base-ui/util';
 import { CardListComponent } from '@hb/core/navigation';
 import { RemoteNamespace } from '@hb/core/store';
 import { PlaceService } from '@hb/places/data';
@@ -51,12 +52,12 @@ export class PlaceListComponent {
 
   private readonly list = viewChild.required(CardListComponent);
   protected readonly order = RemoteNamespace.PLACE_ORDER;
-  /** The rooms by name. The order does not depend on the phone's language. */
+  /** The rooms by name. */
   protected readonly uids = computed(() =>
     this.placeService
       .placeUIDs()
       .map((uid) => ({ uid, label: this.placeService.place(uid)()?.label ?? '' }))
-      .sort((a, b) => (a.label < b.label ? -1 : Number(a.label > b.label)))
+      .sort((a, b) => StringUtils.compareNames(a.label, b.label))
       .map(({ uid }) => uid),
   );
 

@@ -9,7 +9,8 @@ it('puts first what runs, and what is run by hand, and sorts the rest by name', 
     { label: '10. Küche' },
     { label: '10 Flur' },
     { label: '7 Flur' },
-    { label: 'alpha' },
+    { label: 'abends' },
+    { label: 'Übergabe' },
     { label: 'Wecken', ...manual },
     { label: '2. Küche' },
   ];
@@ -17,11 +18,12 @@ it('puts first what runs, and what is run by hand, and sorts the rest by name', 
   expect(ordered.map(({ label }) => label)).toEqual([
     'Wecken',
     '7 Flur',
+    'abends',
     '10 Flur',
     '2. Küche',
     '10. Küche',
+    'Übergabe',
     'Zeta',
-    'alpha',
     'Garten',
   ]);
 });

@@ -1,3 +1,4 @@
+import { StringUtils } from '@hb/base-ui/util';
 import type { Scenario } from '@hb/scenarios/data';
 
 /**
@@ -17,7 +18,7 @@ export function orderScenarios(scenarios: readonly Scenario[]): Scenario[] {
       (a, b) =>
         Number(b.scenario.active ?? false) - Number(a.scenario.active ?? false) ||
         Number(isRunByHand(b.scenario)) - Number(isRunByHand(a.scenario)) ||
-        Number(a.name > b.name) - Number(a.name < b.name) ||
+        StringUtils.compareNames(a.name, b.name) ||
         a.number - b.number,
     )
     .map(({ scenario }) => scenario);
