@@ -65,7 +65,16 @@ for (const [screen, viewport] of Object.entries(screens)) {
       const context = await browser.newContext({ baseURL: process.env['APP_URL'], viewport });
       const next = new App(await context.newPage(), home, []);
       await next.startFirst();
-      await expect(new Things(next.page).names.first()).toHaveText('Waschmaschine');
+      const nextThings = new Things(next.page);
+      await expect(nextThings.names.first()).toHaveText('Waschmaschine');
+
+      // The first device learns of a newer order when its list comes into view.
+      await nextThings.move('Fernbedienung', 'Waschmaschine');
+      await next.tabs.getByText('Geräte').click();
+      await expect.poll(() => home.countRequests('POST /storage-service/api/v1/configs')).toBe(2);
+      await app.tabs.getByText('Räume').click();
+      await app.tabs.getByText('Geräte').click();
+      await expect(things.names.first()).toHaveText('Fernbedienung');
       await context.close();
     });
 
