@@ -147,8 +147,11 @@ export abstract class SortableListBase extends SubscriptionHolder {
     // Not when the user has sorted again meanwhile, or when only the request's answer got lost.
     const isNewest = this.itemOrder() === uids && !this.isDragNDropAllowed();
     if (!isNewest || isEqual(stored, uids)) return;
-    if (stored === undefined && !isRefusal(failure))
-      return this.errorToastService.showFailure(failure);
+    if (stored === undefined && !isRefusal(failure)) {
+      // It may be stored. The next answer will tell.
+      this.errorToastService.showFailure(failure);
+      return;
+    }
     this.itemOrder.set(stored ?? (await service.getKnownOrder(this.keyToStore)));
     this.errorToastService.show('CARD_LIST.ORDER_REFUSED');
   }

@@ -86,7 +86,7 @@ export function createMoveThingEpic(loader: TopicLoader): Epic {
     for (let attempt = 1; ; attempt++) {
       const rooms = roomsOf(thingUID);
       const others = rooms.filter((uid) => uid !== placeUID);
-      // All leave at once, so that the thing has a room even if the app ends now.
+      // All requests leave at once, so that the thing has a room even if the app ends now.
       const changes = others.map((uid) => changeThings(uid, withoutThing));
       if (!rooms.includes(placeUID)) changes.push(changeThings(placeUID, withThing));
       const outcomes = await Promise.allSettled(changes);
