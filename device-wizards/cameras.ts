@@ -1,6 +1,17 @@
 import type { ThingWizardAction } from '../src/pairing/data/thing-wizard-action';
 import type { WizardDefinition } from '../src/pairing/data/wizard-document';
-import { askGateway, button, close, next, page, popup, sideButton, text } from './steps';
+import {
+  askGateway,
+  button,
+  close,
+  next,
+  onFailure,
+  page,
+  PICK,
+  popup,
+  sideButton,
+  text,
+} from './steps';
 
 // The wizards for devices that are reached through the network.
 
@@ -14,17 +25,14 @@ const joinWifi = askGateway(
   { thingUID: '${ENV:THING_UID}', wifi: '${WIFI}', password: '${WIFI_PASSWORD}' },
   {
     onSuccess: { type: 'navigateTo', params: UNPLUG },
-    onError: {
-      errorTypes: { WRONG_PASSWORD: popup('WRONG_PASSWORD') },
-      default: popup('NO_WIFI'),
-    },
+    onError: onFailure(popup('NO_WIFI'), { WRONG_PASSWORD: popup('WRONG_PASSWORD') }),
   },
 );
 
 /** A new camera is found by cable. After that, it can change to Wi-Fi. */
 export const pairCamera: WizardDefinition = {
   preSteps: [{ ...page('CABLE', 'cable'), proceeders: [next] }],
-  waiter: { ...page('PICK_CAMERA', 'search'), autoApprove: false },
+  waiter: { ...page('PICK_CAMERA', 'search', PICK), autoApprove: false },
   postSteps: [
     {
       ...page('CONNECTION', 'wifi'),
@@ -105,9 +113,9 @@ const takeOverLogin: ThingWizardAction = {
     onSuccess: askGateway(
       'oauth.oauth-configuration-add-request-v1',
       { login: '${MAKER_LOGIN}' },
-      { onSuccess: close, onError: { default: notLoggedIn } },
+      { onSuccess: close, onError: onFailure(notLoggedIn) },
     ),
-    onError: { default: notLoggedIn },
+    onError: onFailure(notLoggedIn),
   },
 };
 

@@ -1,6 +1,18 @@
 import type { ThingWizardAction } from '../src/pairing/data/thing-wizard-action';
 import type { WizardDefinition, WizardStep } from '../src/pairing/data/wizard-document';
-import { askGateway, button, close, next, onBack, onEvent, page, sideButton, text } from './steps';
+import {
+  askGateway,
+  button,
+  close,
+  message,
+  next,
+  onBack,
+  onEvent,
+  page,
+  PICK,
+  sideButton,
+  text,
+} from './steps';
 
 // The wizards for devices that the gateway reaches by radio. They join and leave the home when
 // somebody presses a button on them.
@@ -24,6 +36,7 @@ export interface RadioDevice {
 }
 
 const RELEASE = 1;
+const stopRelease = message('thing.thing-removal-cancel-request-v1', null);
 
 /** A page that asks for a press of the device's button. */
 function press(title: string, device: RadioDevice, pageId?: number) {
@@ -41,7 +54,7 @@ function release(device: RadioDevice): WizardStep {
       // A failure means that the device belonged to no home, so it can join.
       onEvent('thing.thing-removal-failed-event-v1', searchAtOnce),
       onEvent('thing.thing-removal-cancelled-event-v1', { type: 'retry' }),
-      onBack(askGateway('thing.thing-removal-cancel-request-v1', null)),
+      onBack({ type: 'sendToGateway', params: { message: stopRelease } }),
     ],
   };
 }
@@ -50,7 +63,7 @@ export function pairByRadio(device: RadioDevice): WizardDefinition {
   const start = askGateway(
     'thing.thing-removal-start-request-v1',
     { removeMode: 'NORMAL' },
-    { onSuccess: { type: 'navigateTo', params: RELEASE } },
+    { onSuccess: { type: 'navigateTo', params: RELEASE }, onLeave: stopRelease },
   );
   return {
     preSteps: [
@@ -61,7 +74,7 @@ export function pairByRadio(device: RadioDevice): WizardDefinition {
       release(device),
     ],
     waiter: device.isPicked
-      ? { ...page(`PICK_${device.press}`, 'search'), autoApprove: false }
+      ? { ...page(`PICK_${device.press}`, 'search', PICK), autoApprove: false }
       : { ...press('PRESS', device), autoApprove: true },
     postSteps: device.postSteps,
   };

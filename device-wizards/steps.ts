@@ -1,4 +1,9 @@
-import type { GatewayRequest, ThingWizardAction } from '../src/pairing/data/thing-wizard-action';
+import {
+  type ErrorActions,
+  type GatewayRequest,
+  noAnswer,
+  type ThingWizardAction,
+} from '../src/pairing/data/thing-wizard-action';
 import type { WizardProceeder, WizardStep } from '../src/pairing/data/wizard-document';
 import type { stepAnimations } from '../drawings/step-animations';
 
@@ -42,6 +47,9 @@ export function onBack(action: ThingWizardAction): WizardProceeder {
   return { type: 'EVENT', action: { type: 'listenToBackNavigation', params: { action } } };
 }
 
+/** For the page where the user picks a device. With the id 0, it would have no way back. */
+export const PICK = 1;
+
 /** Ends this phase of the wizard. After the first phase, the search or the removal begins. */
 export const close: ThingWizardAction = { type: 'close' };
 export const next = button('NEXT', close);
@@ -53,15 +61,23 @@ export function popup(name: string): ThingWizardAction {
   };
 }
 
+/** What follows a request that has failed. That nobody has answered yet is another matter. */
+export function onFailure(
+  action: ThingWizardAction,
+  errorTypes: ErrorActions['errorTypes'] = {},
+): ErrorActions {
+  return { errorTypes: { timeout: noAnswer, ...errorTypes }, default: action };
+}
+
+export function message(name: string, body: unknown): GatewayRequest['message'] {
+  return { header: { contentType: mediaType(name) }, body };
+}
+
 /** A request to the gateway, by the name of its message. */
 export function askGateway(
-  message: string,
+  name: string,
   body: unknown,
   followUps: Omit<GatewayRequest, 'message'> = {},
 ): ThingWizardAction {
-  const contentType = mediaType(message);
-  return {
-    type: 'sendToGateway',
-    params: { message: { header: { contentType }, body }, ...followUps },
-  };
+  return { type: 'sendToGateway', params: { message: message(name, body), ...followUps } };
 }

@@ -6,7 +6,17 @@ import type {
 } from '../src/pairing/data/wizard-document';
 import { pairAccount, pairCamera, pairThroughAccount, removeFromNetwork } from './cameras';
 import { pairByRadio, type RadioDevice, removeByRadio } from './radio-devices';
-import { askGateway, button, close, page, popup, resource, sideButton, text } from './steps';
+import {
+  askGateway,
+  button,
+  close,
+  onFailure,
+  page,
+  popup,
+  resource,
+  sideButton,
+  text,
+} from './steps';
 
 // The devices that can be added to the home, in the order in which the app offers them. With their
 // wizards, they become the document that the app loads.
@@ -74,7 +84,7 @@ const takeRadiatorsAlong: WizardStep = {
       askGateway(
         'delegator.delegator-add-request-v1',
         { emitter: '${ITEM_VALUE_DELEGATOR_EMITTER}', recipients: `\${${RADIATORS}}` },
-        { onSuccess: close, onError: { default: popup('NOT_LINKED') } },
+        { onSuccess: close, onError: onFailure(popup('NOT_LINKED')) },
       ),
     ),
     sideButton('ADD_RADIATOR', { type: 'addNewThing' }),

@@ -32,9 +32,13 @@ for (const [screen, viewport] of Object.entries(screens)) {
 
     test('the user picks one of two, which is refused at first', async ({ app, home, page }) => {
       app.expectErrors(/failed: {status: 503/);
+      await home.prepareEncounter({ meets: 'silence' });
+      await wizard.add('Sicherheit', 'Rauchmelder');
+      await wizard.leave('Schalte das Gerät ein', 'Weiter');
+      await wizard.heading('Welcher Rauchmelder ist es?').waitFor();
+      await wizard.tap('Zurück');
       await home.prepareEncounter({ meets: 'several' });
       await home.disturb({ request: 'thing-approve-request', status: 503, times: 1 });
-      await wizard.add('Sicherheit', 'Rauchmelder');
       await wizard.leave('Schalte das Gerät ein', 'Weiter');
       await wizard.tap('Rauchmelder RM 2 HB-4711');
       await wizard.tap('Dieses Gerät nehmen');
@@ -163,6 +167,29 @@ test.describe("in the phone's app", () => {
     await wizard.tap('Rauchmelder RM 2 HB-4712');
     await wizard.tap('Dieses Gerät nehmen');
     await wizard.leave('Verbunden!', 'Weiter');
+  });
+
+  test('a late answer about the Wi-Fi leads nowhere once the user has gone back', async ({
+    home,
+    page,
+  }) => {
+    const wizard = new PairingWizard(page);
+    await home.disturb({ request: 'wifi-set-request', delay: 4000 });
+    await wizard.add('Kameras', 'Innenkamera DCS-2132L');
+    await wizard.leave('Schließ die Kamera an', 'Weiter');
+    await wizard.tap('DCS-2132L HB-4711');
+    await wizard.tap('Dieses Gerät nehmen');
+    await wizard.leave('Wie soll sie verbunden sein?', 'Mit WLAN');
+    await wizard.leave('Wähle dein WLAN', 'Zuhause');
+    await page.getByPlaceholder('WLAN-Passwort').fill('falsch');
+    await wizard.tap('Verbinden');
+    await wizard.tap('Zurück');
+    await wizard.leave('Wähle dein WLAN', 'Beim Kabel bleiben');
+    await wizard.heading('Verbunden!').waitFor();
+    // The camera's answer comes a moment after the gateway's.
+    await page.waitForTimeout(6000);
+    await wizard.leave('Verbunden!', 'Weiter');
+    expect(await home.countRequests('thing-approve-request')).toBe(1);
   });
 
   test('only the device joins that was chosen last, though the gateway is slow', async ({

@@ -19,6 +19,7 @@ const prepare = (type: string) =>
   app.request('discovery.determine-discovery-prerequisite-request-v1', type);
 const search = (thingTypeUID: string, more = {}) =>
   act('discovery.discovery-start-request-v2', { thingTypeUID, ...more });
+const stopSearching = () => app.request('discovery.discovery-cancel-request-v1', null);
 const remove = (thingUID: string, removeMode = 'NORMAL') =>
   act('thing.thing-removal-start-request-v1', { thingUID, removeMode });
 
@@ -49,7 +50,8 @@ async function requestLater(message: string, body: unknown) {
 
 it('finds a plug that works like the others, and lets it go', async () => {
   await search('qzm:marvik:socketswitch');
-  await expect.poll(story).toEqual(['started', 'discovered', 'added', 'approved', 'finished']);
+  await expect.poll(story).toEqual(['started', 'discovered', 'added', 'approved']);
+  await stopSearching();
   const [uid] = app.events('inbox.thing-approved-event-v1');
   await app.request('thing.itemstate-value-change-request-v1', {
     itemUID: `${uid}:switch`,
@@ -68,7 +70,7 @@ it('lets the user pick one of several', async () => {
   await search('qzm:marvik:smokesensor');
   const found = await app.bodies('inbox.thing-discovered-event-v1', 2);
   const { uid } = found[1] as Thing;
-  await app.request('discovery.discovery-cancel-request-v1', 'qzm:marvik:smokesensor');
+  await stopSearching();
   await act('inbox.thing-approve-request-v1', uid);
   expect(await app.bodies('inbox.thing-approved-event-v1', 1)).toEqual([uid]);
   expect(story().slice(3)).toEqual(['cancelled', 'added', 'approved']);
@@ -123,7 +125,7 @@ it('reaches a camera through the account at its maker', async () => {
 
   await search(account);
   const [bridgeUID] = await app.bodies('inbox.thing-approved-event-v1', 1);
-  await expect.poll(() => story().at(-1)).toBe('finished');
+  await stopSearching();
   await search(camera);
   const [, uid] = await app.bodies('inbox.thing-approved-event-v1', 2);
   expect(await findThing(uid)).toMatchObject({ bridgeUID });

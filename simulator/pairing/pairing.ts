@@ -100,9 +100,8 @@ class Pairing {
           : 'qzm:marvik:socketswitch',
       )!;
       const found = meets === 'another' ? [other] : meets === 'several' ? [model, model] : [model];
+      // The search goes on until an app cancels it, or its time is up.
       for (const one of found) this.discover(one, replaced);
-      // While the user picks a device, the search goes on.
-      if (found.every(({ pickedAs }) => !pickedAs)) this.end('finished');
     });
   }
 

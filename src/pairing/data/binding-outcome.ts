@@ -18,6 +18,8 @@ export enum BindingErrorType {
   START_REMOVE_FAILED = 'START_REMOVE_FAILED',
   NO_REMOVED_THING = 'NO_REMOVED_THING',
   REMOVAL_FAILED = 'REMOVAL_FAILED',
+  /** Nobody knows whether it has worked. */
+  NO_ANSWER = 'NO_ANSWER',
 }
 
 export type WaiterResult =

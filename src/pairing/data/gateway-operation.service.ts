@@ -27,6 +27,9 @@ import {
 import { ENVIRONMENT } from '@hb/core/settings';
 import { GatewayStatusService } from '@hb/core/store';
 
+/** Assumed when the gateway does not tell how long a search or removal may take. */
+export const LONGEST_OPERATION_MS = 300_000;
+
 /** How a search or removal has ended. */
 export enum BindingProcessEnd {
   FINISHED = 'FINISHED',
@@ -38,6 +41,7 @@ export enum BindingProcessEnd {
 
 /** What keeps the gateway busy for minutes: a search for new things, or the removal of one. */
 export interface GatewayOperation {
+  /** `start` and `cancel` bring false when the gateway refuses. What it does not answer, it may do. */
   start(): Observable<boolean>;
   cancel(): Observable<boolean>;
   /** Null when no answer can be had. */
@@ -156,13 +160,26 @@ export class GatewayOperationService {
   }
 
   private start(operation: GatewayOperation): Observable<number> {
-    const silence$ = defer(() => operation.start()).pipe(
-      switchMap((isAccepted) => timer(isAccepted ? (operation.timeToStart ?? this.patience) : 0)),
-      map(() => {
-        throw new Error('The gateway does not begin');
-      }),
+    const isRefused$ = defer(() => operation.start()).pipe(filter((isAccepted) => !isAccepted));
+    // The report may have been lost with the connection, so the time begins anew with the next one.
+    const isLate$ = this.isConnected$.pipe(
+      switchMap((isConnected) =>
+        isConnected ? timer(operation.timeToStart ?? this.patience) : NEVER,
+      ),
     );
-    return merge(operation.started$, silence$).pipe(take(1));
+    const isUnderWay$ = this.reconnected$.pipe(
+      switchMap(() => operation.isRunning()),
+      filter((isRunning) => isRunning === true),
+    );
+    return merge(
+      operation.started$,
+      isUnderWay$.pipe(map(() => LONGEST_OPERATION_MS)),
+      merge(isRefused$, isLate$).pipe(
+        map(() => {
+          throw new Error('The gateway does not begin');
+        }),
+      ),
+    ).pipe(take(1));
   }
 
   private awaitEnd(operation: GatewayOperation, limit: number): Observable<OperationProgress> {

@@ -38,15 +38,17 @@ const isAction: Check = (value) => {
   return actionParams[type as ThingWizardActionType]?.(params) ?? false;
 };
 const isFollowUp = optional(isAction);
+const isMessage = recordOf({ header: isRecord });
 const followUps = {
   onSuccess: isFollowUp,
   onError: optional(recordOf({ default: isFollowUp, errorTypes: optional(mapOf(isAction)) })),
+  onLeave: optional(isMessage),
 };
 const isListener = optional(recordOf({ action: isFollowUp }));
 const anything: Check = () => true;
 
 const actionParams: Readonly<Record<ThingWizardActionType, Check>> = {
-  sendToGateway: recordOf({ message: recordOf({ header: isRecord }), ...followUps }),
+  sendToGateway: recordOf({ message: isMessage, ...followUps }),
   sendToBackend: recordOf({ url: isText, ...followUps }),
   popup: optional(recordOf({ title: optional(isText), text: optional(isText) })),
   saveVariable: isRecord,

@@ -1,19 +1,8 @@
-import { inject, Injectable } from '@angular/core';
-import {
-  catchError,
-  filter,
-  map,
-  merge,
-  type Observable,
-  of,
-  switchMap,
-  take,
-  timeout,
-  timer,
-} from 'rxjs';
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { catchError, map, type Observable, of, switchMap, take, timeout } from 'rxjs';
 import { filterDefined, Logger, LogLevel } from '@hb/base-ui/util';
 import { ENVIRONMENT } from '@hb/core/settings';
-import { LoadStatus, StoreService } from '@hb/core/store';
+import { StoreService } from '@hb/core/store';
 import {
   selectThings,
   type Thing,
@@ -24,17 +13,20 @@ import {
 } from '@hb/things/data';
 import { BindingErrorType, failure, SUCCESS, type WaiterResult } from './binding-outcome';
 import { BindingActions, selectBinding } from './binding.actions';
+import { GatewayOperationService } from './gateway-operation.service';
 import { ThingWizardService } from './thing-wizard.service';
 
 /** How long after the end of a search the gateway may report a new thing. */
 const GRACE_MS = 5000;
 
-type Things = ReadonlyMap<string, Thing>;
+export type Things = ReadonlyMap<string, Thing>;
 
 /** Finds the thing that has joined the home, and gives it a name and an icon. */
 @Injectable()
 export class ThingArrivalService {
   private readonly bindingActions = inject(BindingActions);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly operationService = inject(GatewayOperationService);
   private readonly store = inject(StoreService);
   private readonly thingActions = inject(ThingActions);
   private readonly thingMetaInfoService = inject(ThingMetaInfoService);
@@ -42,38 +34,25 @@ export class ThingArrivalService {
   private readonly thingWizardService = inject(ThingWizardService);
   private readonly timeToAnswer = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
 
-  getThings(): Things {
-    return selectThings(this.store.getState()).map;
-  }
-
-  /** The uid of a thing of the chosen type that was not among the former ones. */
-  findArrival(former: Things): string | undefined {
-    const { chosenThingTypeUID } = selectBinding(this.store.getState());
-    return [...this.getThings().values()].find(
-      (thing) =>
-        getTypeUID(thing) === chosenThingTypeUID && isAnother(thing, former.get(thing.uid)),
-    )?.uid;
-  }
-
-  /** Emits what `findArrival` finds, as soon as it is there. */
+  /** Emits the uid of a thing of the chosen type that was not among the former ones, once it is there. */
   selectArrival(former: Things): Observable<string> {
-    return this.store.select(() => this.findArrival(former)).pipe(filterDefined());
+    const { chosenThingTypeUID } = selectBinding(this.store.getState());
+    const isArrival = (thing: Thing) =>
+      getTypeUID(thing) === chosenThingTypeUID && isAnother(thing, former.get(thing.uid));
+    return this.store
+      .select((state) => [...selectThings(state).map.values()].find(isArrival)?.uid)
+      .pipe(filterDefined());
   }
 
-  /** Emits the uid of the new thing as soon as it is there, or undefined when none can come any more. */
-  awaitArrival(former: Things): Observable<string | undefined> {
-    return merge(this.selectArrival(former), this.awaitReports().pipe(map(() => undefined))).pipe(
-      take(1),
-    );
-  }
-
-  /** Emits once the store holds the present things, also after a loss of the connection. */
-  awaitReports(): Observable<unknown> {
-    return timer(GRACE_MS).pipe(
-      switchMap(() => this.store.select((state) => selectThings(state).status)),
-      filter((status) => status !== LoadStatus.Loading),
-      timeout({ first: GRACE_MS + this.timeToAnswer, with: () => of(null) }),
-      take(1),
+  /**
+   * Emits a failure once all reports about things have had the time to come, also those that got lost
+   * with the connection. Without the present things, nobody knows how it went.
+   */
+  awaitFailure(errorType: BindingErrorType): Observable<WaiterResult> {
+    return this.operationService.awaitTime(GRACE_MS).pipe(
+      switchMap(() => this.thingActions.getCurrentThings()),
+      map(() => failure(errorType)),
+      catchError(() => of(failure(BindingErrorType.NO_ANSWER))),
     );
   }
 
@@ -101,6 +80,8 @@ export class ThingArrivalService {
     // A thing that replaces another keeps the icon and voice name that the user gave to that.
     const icon = this.thingViewConfigService.getIconIdOfThing(thing);
     void this.thingMetaInfoService.completeMetaInfo(thing.uid, { icon, voiceName: label });
+    // A picked thing also joins once the user has left. By then, the working data is another wizard's.
+    if (this.destroyRef.destroyed) return;
     this.compareType(getTypeUID(thing));
     this.bindingActions.setBindingPairedThingUID(thing.uid);
   }

@@ -1,12 +1,15 @@
 import { TestBed } from '@angular/core/testing';
-import type { Subscription } from 'rxjs';
+import { delay, identity, type Observable, type Subscription } from 'rxjs';
 import { Logger } from '@hb/base-ui/util';
-import { FakeCommunicationService } from '@hb/core/backend';
+import { FakeCommunicationService, type Message } from '@hb/core/backend';
 import { StoreService, WebsocketStatus } from '@hb/core/store';
 import {
   addThing,
   createFakeThing,
+  deleteThing,
   ItemCategory,
+  type Thing,
+  ThingActions,
   ThingCategory,
   ThingMetaInfoService,
 } from '@hb/things/data';
@@ -32,7 +35,8 @@ const candidate = {
   thingDefinitionUID: dimmer.thingDefinitionUID,
   autoApproved: false,
 };
-const DELETED = 'application/vnd.hearthbloom.thing.thing-deleted-event-v1+json';
+const mediaType = (name: string) => `application/vnd.hearthbloom.${name}+json`;
+const SUBSCRIPTION = mediaType('event-subscription-v2');
 
 /** What the gateway reports, by a word for each. */
 const reports: Record<string, readonly [type: string, body?: unknown]> = {
@@ -51,21 +55,21 @@ const reports: Record<string, readonly [type: string, body?: unknown]> = {
   removing: [Event.REMOVE_THING_STARTED, { maxRemovalTimeout: 60 }],
   removed: [Event.REMOVE_THING_FINISHED, dimmer.uid],
   notRemoved: [Event.REMOVE_THING_FAILED],
-  deleted: [DELETED, dimmer.uid],
-  deletedOther: [DELETED, plug.uid],
 };
 
 describe('ThingBindingWaiterService', () => {
   let backend: FakeCommunicationService;
   let bus: ThingWizardActionService;
   let store: StoreService;
+  /** Those that the gateway has, also when the phone has heard nothing of them. */
+  let things: Set<Thing>;
   let waiter: ThingBindingWaiterService;
   /** The last parts of the keys of their titles. */
   let pages: string[];
   let notices: string[];
   let results: WaiterResult[];
 
-  beforeEach(() => {
+  beforeEach(async () => {
     vi.useFakeTimers();
     vi.spyOn(Logger, 'log').mockReturnValue();
     TestBed.configureTestingModule({ providers: [provideFakeHome(), wizardServices] });
@@ -80,8 +84,23 @@ describe('ThingBindingWaiterService', () => {
     });
     TestBed.inject(WizardNoticeService).notice$.subscribe(({ title }) => notices.push(title));
     for (const type of Object.values(Request)) backend.results[type] = undefined;
+    things = new Set();
+    Object.defineProperty(backend.results, SUBSCRIPTION, {
+      configurable: true,
+      get: () => ({
+        contentType: mediaType('thing.things-complete-v1'),
+        modelDate: 'today',
+        content: [...things].map((thing) => ({ ...thing, items: Object.values(thing.items) })),
+      }),
+    });
+    const requestContent = backend.requestContent.bind(backend);
+    vi.spyOn(backend, 'requestContent').mockImplementation((message: Message) => {
+      const isList = message.header.contentType === SUBSCRIPTION;
+      return requestContent(message).pipe(isList ? delay(100) : identity) as Observable<never>;
+    });
     setRunning(false);
     setConnected(true);
+    await vi.advanceTimersByTimeAsync(100);
     TestBed.inject(BindingActions).setBindingChosenThingTypeUID(TYPE);
   });
 
@@ -93,11 +112,22 @@ describe('ThingBindingWaiterService', () => {
     backend.results[Request.IS_DISCOVERING] = isRunning;
     backend.results[Request.IS_REMOVING] = isRunning;
   };
-  const setConnected = (isConnected: boolean) =>
-    store.dispatch({
-      type: 'SET_SOCKET_CONNECTION_STATUS',
-      payload: isConnected ? WebsocketStatus.CONNECTED : WebsocketStatus.DISCONNECTED,
-    });
+  let isConnected: boolean;
+  const setConnected = (isNowConnected: boolean) => {
+    isConnected = isNowConnected;
+    const payload = isConnected ? WebsocketStatus.CONNECTED : WebsocketStatus.DISCONNECTED;
+    store.dispatch({ type: 'SET_SOCKET_CONNECTION_STATUS', payload });
+    // As the app does after each loss.
+    if (isConnected) TestBed.inject(ThingActions).getCurrentThings().catch(identity);
+  };
+  const add = (thing: Thing) => {
+    things.add(thing);
+    if (isConnected) store.dispatch(addThing(thing));
+  };
+  const remove = (thing: Thing) => {
+    things.delete(thing);
+    if (isConnected) store.dispatch(deleteThing(thing.uid));
+  };
 
   let preparation: Subscription;
   const prepare = (wizardType: `${WizardType}`, waiterStep?: WaiterStep) => {
@@ -107,10 +137,10 @@ describe('ThingBindingWaiterService', () => {
   };
 
   /** Words of a script: reports, pauses such as "5s", and what happens to the phone and the home. */
-  const play = (script: string) => {
+  const play = async (script: string) => {
     for (const word of script.split(' ')) {
       const pause = /^(\d+)s$/.exec(word);
-      if (pause) vi.advanceTimersByTime(Number(pause[1]) * 1000);
+      if (pause) await vi.advanceTimersByTimeAsync(Number(pause[1]) * 1000);
       else if (word === 'lock') setConnected(false);
       else if (word === 'unlock') setConnected(true);
       else if (word === 'search') prepare('bindingWizard');
@@ -122,12 +152,17 @@ describe('ThingBindingWaiterService', () => {
       else if (word === 'drop') preparation.unsubscribe();
       else if (word === 'leave') waiter.clearState();
       else if (word === 'busy' || word === 'idle') setRunning(word === 'busy');
-      else if (word === 'added') store.dispatch(addThing(dimmer));
-      else if (word === 'addedOther') store.dispatch(addThing(plug));
-      else {
+      // From now on, the gateway does not tell its things.
+      else if (word === 'mute') delete backend.results[SUBSCRIPTION];
+      else if (word === 'added') add(dimmer);
+      else if (word === 'addedOther') add(plug);
+      else if (word === 'deleted') remove(dimmer);
+      else if (word === 'deletedOther') remove(plug);
+      else if (isConnected) {
         const [contentType, body] = reports[word];
         backend.event$.next({ header: { contentType }, body });
       }
+      await vi.advanceTimersByTimeAsync(0);
     }
   };
 
@@ -141,8 +176,14 @@ describe('ThingBindingWaiterService', () => {
     ['search finished started 9s added approved', ['SUCCESS.BINDING']],
     // The phone was locked, and reports were lost.
     ['search started busy lock unlock 5s added approved', ['SUCCESS.BINDING']],
-    ['search started lock added idle unlock', ['SUCCESS.BINDING']],
+    ['search started lock added idle unlock 1s', ['SUCCESS.BINDING']],
     ['search started lock idle unlock 5s', ['ERROR.NO_PAIRED_THING']],
+    ['search started busy lock added approved unlock 1s', ['SUCCESS.BINDING']],
+    ['search lock started added approved unlock 1s', ['SUCCESS.BINDING']],
+    ['search lock started busy unlock 20s added', ['SUCCESS.BINDING']],
+    ['search started lock idle mute unlock 15s', ['ERROR.NO_ANSWER']],
+    // The list is still an old one when the user begins.
+    ['lock added unlock search 1s started finished 5s', ['ERROR.NO_PAIRED_THING']],
     // The gateway does not come to an end.
     ['search started busy 120s cancelled 5s', ['ERROR.NO_PAIRED_THING']],
     ['search started busy 120s 15s', ['ERROR.NO_PAIRED_THING']],
@@ -168,21 +209,24 @@ describe('ThingBindingWaiterService', () => {
     // Somebody else has removed another one before.
     ['deletedOther 1s remove removing removed 1s', ['ERROR.NO_REMOVED_THING']],
     ['remove removing lock idle unlock 5s', ['ERROR.NO_REMOVED_THING']],
+    ['remove lock removing deleted removed unlock 1s', ['SUCCESS.UNBINDING']],
+    ['remove removing lock idle mute unlock 15s', ['ERROR.NO_ANSWER']],
     ['remove removing leave removed 9s', []],
 
     ['force removing deleted removed', ['SUCCESS.UNBINDING_FORCED']],
     ['force removing deletedOther removed 1s', ['ERROR.UNKNOWN']],
+    ['force lock removing deleted removed unlock 1s', ['SUCCESS.UNBINDING_FORCED']],
     ['force 59s removing deleted', ['SUCCESS.UNBINDING_FORCED']],
     ['force 60s', ['ERROR.UNKNOWN']],
     // The gateway is still at an ordinary removal.
     ['busy force notRemoved removing deleted', ['SUCCESS.UNBINDING_FORCED']],
     ['busy force 10s', ['ERROR.UNKNOWN']],
-  ])('makes the page that fits: %s', (script, expected) => {
+  ])('makes the page that fits: %s', async (script, expected) => {
     if (/remove|force/.test(script)) {
-      play('added addedOther');
+      await play('added addedOther');
       TestBed.inject(BindingActions).setBindingPairedThingUID(dimmer.uid);
     }
-    play(script);
+    await play(script);
     expect(pages).toEqual(expected);
   });
 
@@ -191,9 +235,9 @@ describe('ThingBindingWaiterService', () => {
     ['search 10s', { success: false, errorType: 'START_DISCOVERY_FAILED' }],
     ['remove removing', { success: true }],
     ['remove 10s', { success: false, errorType: 'START_REMOVE_FAILED' }],
-  ])('tells whether the gateway begins: %s', (script, expected) => {
+  ])('tells whether the gateway begins: %s', async (script, expected) => {
     TestBed.inject(BindingActions).setBindingPairedThingUID(dimmer.uid);
-    play(script);
+    await play(script);
     expect(results).toEqual([expected]);
     expect(pages).toEqual([]);
   });
@@ -204,24 +248,27 @@ describe('ThingBindingWaiterService', () => {
     ['never begins', 'drop search 9s', '1s', 0],
     ['is under way', 'started busy leave search 1s', 'cancelled', 1],
     ['goes on without a word', 'started busy leave search 9s', '1s', 1],
-  ])('waits for a search that the user has left, and that %s', (_, script, end, cancelled) => {
-    const { START_DISCOVERY, CANCEL_DISCOVERY } = Request;
-    const count = (type: Request) => backend.calls.filter(({ call }) => call === type).length;
-    play(`search ${script}`);
-    expect(count(START_DISCOVERY)).toBe(1);
-    play(`idle ${end}`);
-    expect(count(START_DISCOVERY)).toBe(2);
-    expect(count(CANCEL_DISCOVERY)).toBe(cancelled);
-    results = [];
-    play('started');
-    expect(results).toEqual([{ success: true }]);
-  });
+  ])(
+    'waits for a search that the user has left, and that %s',
+    async (_, script, end, cancelled) => {
+      const { START_DISCOVERY, CANCEL_DISCOVERY } = Request;
+      const count = (type: Request) => backend.calls.filter(({ call }) => call === type).length;
+      await play(`search ${script}`);
+      expect(count(START_DISCOVERY)).toBe(1);
+      await play(`idle ${end}`);
+      expect(count(START_DISCOVERY)).toBe(2);
+      expect(count(CANCEL_DISCOVERY)).toBe(cancelled);
+      results = [];
+      await play('started');
+      expect(results).toEqual([{ success: true }]);
+    },
+  );
 
-  it('lets the user pick one of the chosen type', () => {
-    play('searchForUser started found found foundOther');
+  it('lets the user pick one of the chosen type', async () => {
+    await play('searchForUser started found found foundOther');
     expect(waiter.thingCandidates()).toEqual([candidate]);
     waiter.confirmCandidateSelection(candidate);
-    play('cancelled 9s');
+    await play('cancelled 9s');
     expect(pages).toEqual([]);
     expect(selectBinding(store.getState()).selectedThingCandidate).toEqual(candidate);
   });
@@ -229,7 +276,7 @@ describe('ThingBindingWaiterService', () => {
   it.each([
     ['added approved approved', true],
     ['59s added approved', true],
-    ['lock added unlock', true],
+    ['lock added unlock 1s', true],
     ['65s', false],
     // Reports were lost while the phone was locked.
     ['lock 60s unlock added', true],
@@ -237,42 +284,42 @@ describe('ThingBindingWaiterService', () => {
     ['10s added approved', true, false],
     // Somebody else adds a device.
     ['addedOther approvedOther 9s added approved', true],
-  ])('takes the picked one into the home: %s', (script, success, isAnswered = true) => {
+  ])('takes the picked one into the home: %s', async (script, success, isAnswered = true) => {
     if (!isAnswered) delete backend.results[Request.APPROVE_THING_CANDIDATE];
     waiter.approveThingCandidate(candidate).subscribe((result) => results.push(result));
-    play(script);
+    await play(script);
     expect(results).toEqual([success ? { success } : { success, errorType: 'PAIRING_FAILED' }]);
     expect(selectBinding(store.getState()).pairedThingUID).toBe(success ? dimmer.uid : null);
     expect(pages).toEqual([]);
   });
 
-  it('tells of a refused approval', () => {
+  it('tells of a refused approval', async () => {
     backend.refused.add(Request.APPROVE_THING_CANDIDATE);
     waiter.approveThingCandidate(candidate).subscribe((result) => results.push(result));
-    play('0s');
+    await play('0s');
     expect(results).toEqual([{ success: false, errorType: 'PAIRING_FAILED' }]);
   });
 
   it('gives a new thing its name and look, and one that replaces another keeps them', async () => {
     const metaInfo = TestBed.inject(ThingMetaInfoService);
-    play('search started added approved');
+    await play('search started added approved');
     expect(metaInfo.getMetaInfo(dimmer.uid)).toMatchObject({
       icon: 'flush-mount-dimmer',
       voiceName: 'THING_CATEGORIES.DIMMER',
     });
     void metaInfo.changeMetaInfo(dimmer.uid, { icon: 'custom_sun' });
-    play('search started approved');
+    await play('search started approved');
     expect(metaInfo.getMetaInfo(dimmer.uid)).toMatchObject({ icon: 'custom_sun' });
   });
 
-  it('says so when another thing has come or gone', () => {
-    play('search started addedOther approvedOther');
+  it('says so when another thing has come or gone', async () => {
+    await play('search started addedOther approvedOther');
     expect(pages).toEqual(['SUCCESS.BINDING']);
     expect(selectBinding(store.getState())).toMatchObject({
       chosenThingTypeUID: 'qzm:marvik:socket',
       pairedThingUID: plug.uid,
     });
-    play('added remove removing deleted');
+    await play('added remove removing deleted');
     expect(notices).toEqual([
       expect.stringContaining('MODAL_THING_TYPE_CHANGED'),
       expect.stringContaining('MODAL_DIFFERENT_THING_REMOVED'),

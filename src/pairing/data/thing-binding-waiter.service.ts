@@ -139,19 +139,27 @@ export class ThingBindingWaiterService {
         subscriber.complete();
       };
       let hasBegun = false;
+      const goOn = () => {
+        if (hasBegun) return;
+        hasBegun = true;
+        this.thingBindingService.setGatewayDiscoveringOrRemoving(true);
+        answer(SUCCESS);
+      };
       const progress$ = this.operationService.run(operation).pipe(
         tap(({ limit }) => {
           this.isAtWork.set(limit !== undefined);
           if (limit === undefined || hasBegun) return;
-          hasBegun = true;
           this.bindingActions.setBindingGatewayStatusTimeout(limit);
-          this.thingBindingService.setGatewayDiscoveringOrRemoving(true);
-          answer(SUCCESS);
+          goOn();
         }),
         finalize(() => this.isAtWork.set(false)),
       );
       const run = follow(progress$).subscribe({
-        next: (result) => this.show(result, bindingType),
+        next: (result) => {
+          // The report of the beginning may get lost with the connection. Then the outcome tells of it.
+          goOn();
+          this.show(result, bindingType);
+        },
         error: () => {
           const result = failure(errorType);
           // The caller has had its answer when a search fails to start anew.

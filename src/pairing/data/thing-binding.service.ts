@@ -15,13 +15,23 @@ import {
   TimeoutError,
 } from 'rxjs';
 import { filterDefined, Logger, LogLevel, Read } from '@hb/base-ui/util';
-import { CommunicationService, createMessage, type Message, type Reply } from '@hb/core/backend';
+import {
+  CommunicationService,
+  createMessage,
+  isRefusal,
+  type Message,
+  type Reply,
+} from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 import { selectGatewayEvents, StoreService } from '@hb/core/store';
 import { getThingCategoryLook, selectThings } from '@hb/things/data';
 import { BindingErrorType, BindingType } from './binding-outcome';
 import { type Binding, BindingVariableName, selectBinding } from './binding.actions';
-import { BindingProcessEnd, type GatewayOperation } from './gateway-operation.service';
+import {
+  BindingProcessEnd,
+  type GatewayOperation,
+  LONGEST_OPERATION_MS,
+} from './gateway-operation.service';
 import { BindingRequestType, DiscoveryEventType, GenericResponseType } from './media-types';
 import type { ThingCandidate } from './thing-candidate';
 import { ThingWizardActionService } from './thing-wizard-action.service';
@@ -59,8 +69,6 @@ interface DeferredResult {
 }
 
 const DEFERRED_ANSWER_SECONDS = 60;
-/** Assumed when the gateway does not tell how long a search or removal may take. */
-const LONGEST_OPERATION_SECONDS = 300;
 const RETRIES = { count: 3, delay: 2000 };
 
 const LATE_ANSWER: CustomRepositoryAnswer = {
@@ -158,16 +166,12 @@ export class ThingBindingService {
     };
   }
 
-  /** False only when the gateway refuses: what it does not answer, it may do all the same. */
+  /** False only when the gateway refuses. */
   gatewayApproveCandidate(uid: string): Observable<boolean> {
-    const message = createMessage(BindingRequestType.APPROVE_THING_CANDIDATE, uid);
-    return this.request(message).pipe(
-      map(() => true),
-      catchError((error) => of(error instanceof TimeoutError)),
-    );
+    return this.command(BindingRequestType.APPROVE_THING_CANDIDATE, uid);
   }
 
-  /** Null when the gateway does not answer. */
+  /** Null when the gateway has none to tell. Fails when it does not answer. */
   requestThingTypePrerequisites(thingTypeUID: string): Observable<ThingTypePrerequisites | null> {
     const type = BindingRequestType.GET_THING_TYPE_PREREQUISITES;
     const { header, body } = createMessage(type, thingTypeUID);
@@ -176,7 +180,10 @@ export class ThingBindingService {
       body,
     }).pipe(
       map((reply) => reply.body.result ?? null),
-      catchError(() => of(null)),
+      catchError((error: unknown) => {
+        if (isRefusal(error)) return of(null);
+        throw error;
+      }),
     );
   }
 
@@ -192,7 +199,7 @@ export class ThingBindingService {
           ? this.awaitDeferredAnswer(result)
           : of({ success: true, response: result }),
       ),
-      catchError((error) => of(error instanceof TimeoutError ? LATE_ANSWER : { success: false })),
+      catchError((error: unknown) => of(isRefusal(error) ? { success: false } : LATE_ANSWER)),
     );
   }
 
@@ -254,11 +261,11 @@ export class ThingBindingService {
     ).pipe(take(1), timeout((seconds ?? DEFERRED_ANSWER_SECONDS) * 1000));
   }
 
-  /** Sends a request, and emits whether the gateway has accepted it. */
+  /** False only when the gateway refuses, or never got the request: what it does not answer, it may do. */
   private command(contentType: BindingRequestType, body: unknown): Observable<boolean> {
     return this.request(createMessage(contentType, body)).pipe(
       map(() => true),
-      catchError(() => of(false)),
+      catchError((error: unknown) => of(error instanceof TimeoutError)),
     );
   }
 
@@ -276,8 +283,8 @@ export class ThingBindingService {
     const { contentType } = message.header;
     return this.communicationService.requestContent<Result>(message).pipe(
       timeout(this.timeToAnswer),
-      tap(({ header }) => {
-        if (header.contentType !== GenericResponseType.SUCCESS) throw new Error('not accepted');
+      tap((reply) => {
+        if (reply.header.contentType !== GenericResponseType.SUCCESS) throw reply;
       }),
       tap({
         error: (error) =>
@@ -310,5 +317,5 @@ export class ThingBindingService {
 }
 
 function toLimit(seconds: number | undefined): number {
-  return (Number(seconds) || LONGEST_OPERATION_SECONDS) * 1000;
+  return Number(seconds) * 1000 || LONGEST_OPERATION_MS;
 }

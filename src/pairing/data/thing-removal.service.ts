@@ -59,6 +59,7 @@ export class ThingRemovalService {
   /**
    * Emits a success as soon as a thing has gone, and a failure when the removal ends without that. A
    * success may still follow. By force only the chosen thing goes, else the one whose button is pressed.
+   * That the chosen one has gone always counts: the reports about it may get lost with the connection.
    */
   follow(
     progress$: Observable<OperationProgress>,
@@ -66,24 +67,28 @@ export class ThingRemovalService {
     isForced: boolean,
   ): Observable<WaiterResult> {
     const chosen = this.thingService.getThing(chosenUID);
-    const removed$ = this.store
-      .select((state) => {
-        const { removedThing } = selectBinding(state);
-        if (removedThing && (!isForced || removedThing.uid === chosenUID)) return removedThing;
-        // The report of its removal may have been lost with the connection.
-        return selectThings(state).map.has(chosenUID) ? null : chosen;
-      })
-      .pipe(
+    const chosenGone$ = this.store.select((state) =>
+      selectThings(state).map.has(chosenUID) ? null : chosen,
+    );
+    const anyGone$ = isForced
+      ? NEVER
+      : this.store.select((state) => selectBinding(state).removedThing);
+    const succeed = (gone$: Observable<Thing | null | undefined>) =>
+      gone$.pipe(
         filterDefined(),
         map((removed) => {
           this.handleThingRemoved(removed, chosenUID);
           return SUCCESS;
         }),
       );
-    return progress$.pipe(
-      switchMap(({ end }) => merge(removed$, end ? this.awaitFailure(end, isForced) : NEVER)),
-      takeWhile(({ success }) => !success, true),
-    );
+    return merge(
+      succeed(chosenGone$),
+      progress$.pipe(
+        switchMap(({ end }) =>
+          merge(succeed(anyGone$), end ? this.awaitFailure(end, isForced) : NEVER),
+        ),
+      ),
+    ).pipe(takeWhile(({ success }) => !success, true));
   }
 
   /**
@@ -106,11 +111,9 @@ export class ThingRemovalService {
     let errorType = BindingErrorType.NO_REMOVED_THING;
     if (end === BindingProcessEnd.FAILED) errorType = BindingErrorType.REMOVAL_FAILED;
     if (isForced) errorType = BindingErrorType.UNKNOWN;
-    const isClear$ =
-      end === BindingProcessEnd.UNSEEN
-        ? this.thingArrivalService.awaitReports()
-        : timer(STORE_DELAY_MS);
-    return isClear$.pipe(map(() => failure(errorType)));
+    return end === BindingProcessEnd.UNSEEN
+      ? this.thingArrivalService.awaitFailure(errorType)
+      : timer(STORE_DELAY_MS).pipe(map(() => failure(errorType)));
   }
 
   private handleThingRemoved(removed: Thing, chosenUID: string): void {

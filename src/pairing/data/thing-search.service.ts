@@ -3,7 +3,6 @@ import {
   defer,
   filter,
   ignoreElements,
-  map,
   merge,
   NEVER,
   type Observable,
@@ -12,10 +11,9 @@ import {
   take,
   tap,
 } from 'rxjs';
-import { filterDefined } from '@hb/base-ui/util';
 import { ENVIRONMENT } from '@hb/core/settings';
 import { StoreService } from '@hb/core/store';
-import { thingDefinitionUIDToThingTypeUID } from '@hb/things/data';
+import { ThingActions, thingDefinitionUIDToThingTypeUID } from '@hb/things/data';
 import { BindingErrorType, failure, SUCCESS, type WaiterResult } from './binding-outcome';
 import { selectBinding } from './binding.actions';
 import {
@@ -23,7 +21,7 @@ import {
   GatewayOperationService,
   type OperationProgress,
 } from './gateway-operation.service';
-import { ThingArrivalService } from './thing-arrival.service';
+import { ThingArrivalService, type Things } from './thing-arrival.service';
 import { ThingBindingService } from './thing-binding.service';
 import type { ThingCandidate } from './thing-candidate';
 
@@ -32,10 +30,15 @@ import type { ThingCandidate } from './thing-candidate';
 export class ThingSearchService {
   private readonly operationService = inject(GatewayOperationService);
   private readonly store = inject(StoreService);
+  private readonly thingActions = inject(ThingActions);
   private readonly thingArrivalService = inject(ThingArrivalService);
   private readonly thingBindingService = inject(ThingBindingService);
   private readonly timeToApprove = inject(ENVIRONMENT).globals.gatewayResponseTimeoutLong;
 
+  private former: { readonly typeUID: string | null; readonly things: Things } = {
+    typeUID: null,
+    things: new Map(),
+  };
   private readonly found = signal<readonly ThingCandidate[]>([]);
   readonly candidates = this.found.asReadonly();
 
@@ -45,64 +48,94 @@ export class ThingSearchService {
 
   /** Emits the outcome once, but none when there are candidates: then the user picks one. */
   follow(progress$: Observable<OperationProgress>, isAutomatic: boolean): Observable<WaiterResult> {
-    const former = this.thingArrivalService.getThings();
-    const awaitOutcome = () => {
-      if (isAutomatic) return this.thingArrivalService.awaitArrival(former);
-      return this.found().length > 0 ? NEVER : of(undefined);
-    };
-    return progress$.pipe(
-      switchMap(({ end }) => {
-        const hasFailed = isAutomatic && end === BindingProcessEnd.FAILED;
-        const { NO_PAIRED_THING, PAIRING_FAILED } = BindingErrorType;
-        // The gateway does not say for whom a device has joined. While it waits for the user to pick
-        // one, and once another phone has ended this search, one of another type is somebody else's.
-        const mayBeOfAnotherType = isAutomatic && end !== BindingProcessEnd.CANCELLED;
-        const joined$ = mayBeOfAnotherType
-          ? this.thingBindingService.approvedThingUID$
-          : this.thingArrivalService.selectArrival(former);
-        return merge(joined$, end ? awaitOutcome() : this.collectCandidates(isAutomatic)).pipe(
-          map((uid) => ({ uid, errorType: hasFailed ? PAIRING_FAILED : NO_PAIRED_THING })),
-        );
-      }),
+    return defer(() => this.rememberFormer()).pipe(
+      switchMap((former) =>
+        merge(
+          // Its report may get lost with the connection, as while the phone is locked.
+          this.thingArrivalService.selectArrival(former),
+          progress$.pipe(
+            switchMap(({ end }) =>
+              merge(
+                // The gateway does not say for whom a device has joined. While it waits for the user to
+                // pick one, and once another phone has ended this search, one of another type is
+                // somebody else's.
+                isAutomatic && end !== BindingProcessEnd.CANCELLED
+                  ? this.thingBindingService.approvedThingUID$
+                  : NEVER,
+                end ? this.awaitFailure(end, isAutomatic) : this.collectCandidates(isAutomatic),
+              ),
+            ),
+          ),
+        ),
+      ),
       take(1),
-      switchMap(({ uid, errorType }) => this.receive(uid, errorType)),
+      switchMap((outcome) => this.receive(outcome)),
     );
   }
 
   approve(candidate: ThingCandidate | null): Observable<WaiterResult> {
     return defer(() => {
       if (this.thingBindingService.getPairedThingUID()) return of(SUCCESS);
-      if (!candidate) return of(failure(BindingErrorType.PAIRING_FAILED));
-      const former = this.thingArrivalService.getThings();
+      const failure$ = of(failure(BindingErrorType.PAIRING_FAILED));
+      if (!candidate) return failure$;
+      const arrival$ = this.thingArrivalService.selectArrival(this.former.things);
       const { overrideExistingThing } = selectBinding(this.store.getState());
       return merge(
         this.thingBindingService.approvedThingUID$.pipe(
           // Other phones may add devices, too. One that replaces another may take over its uid.
           filter((uid) => uid === candidate.uid || overrideExistingThing),
         ),
+        // The report of the approval may have been lost with the connection.
+        this.operationService.reconnected$.pipe(switchMap(() => arrival$)),
         defer(() => this.thingBindingService.gatewayApproveCandidate(candidate.uid)).pipe(
           switchMap((isAccepted) =>
             isAccepted
               ? this.operationService
                   .awaitTime(this.timeToApprove)
-                  .pipe(switchMap(() => this.thingArrivalService.awaitArrival(former)))
-              : of(this.thingArrivalService.findArrival(former)),
+                  .pipe(
+                    switchMap(() =>
+                      merge(
+                        arrival$,
+                        this.thingArrivalService.awaitFailure(BindingErrorType.PAIRING_FAILED),
+                      ),
+                    ),
+                  )
+              : merge(arrival$, failure$),
           ),
-        ),
-        // The report of the approval may have been lost with the connection.
-        this.operationService.reconnected$.pipe(
-          switchMap(() => this.thingArrivalService.awaitArrival(former)),
-          filterDefined(),
         ),
       ).pipe(
         take(1),
-        switchMap((uid) => this.receive(uid, BindingErrorType.PAIRING_FAILED)),
+        switchMap((outcome) => this.receive(outcome)),
       );
     });
   }
 
-  private receive(uid: string | undefined, errorType: BindingErrorType): Observable<WaiterResult> {
-    return uid ? this.thingArrivalService.handleThingApproved(uid) : of(failure(errorType));
+  /**
+   * The things from before the first search for this type. Emits them once they are known. One that
+   * joins only after that search has failed counts when the user tries again.
+   */
+  private async rememberFormer(): Promise<Things> {
+    const { chosenThingTypeUID: typeUID } = selectBinding(this.store.getState());
+    if (typeUID !== this.former.typeUID) {
+      this.former = { typeUID, things: await this.thingActions.getCurrentThings() };
+    }
+    return this.former.things;
+  }
+
+  /** Takes the uid of the device that has joined, or a failure. */
+  private receive(outcome: string | WaiterResult): Observable<WaiterResult> {
+    return typeof outcome === 'string'
+      ? this.thingArrivalService.handleThingApproved(outcome)
+      : of(outcome);
+  }
+
+  private awaitFailure(end: BindingProcessEnd, isAutomatic: boolean): Observable<WaiterResult> {
+    const { NO_PAIRED_THING, PAIRING_FAILED } = BindingErrorType;
+    if (isAutomatic) {
+      const hasFailed = end === BindingProcessEnd.FAILED;
+      return this.thingArrivalService.awaitFailure(hasFailed ? PAIRING_FAILED : NO_PAIRED_THING);
+    }
+    return this.found().length > 0 ? NEVER : of(failure(NO_PAIRED_THING));
   }
 
   /** Keeps what the gateway finds for the user to pick. Emits nothing. */

@@ -37,11 +37,18 @@ interface FollowUps {
   readonly saveVariables?: SavedVariables;
   readonly onSuccess?: ThingWizardAction;
   readonly onError?: ErrorActions;
+  /** Stops what the request has begun when the user has left the page before the answer came. */
+  readonly onLeave?: GatewayMessage;
+}
+
+interface GatewayMessage {
+  readonly header: { readonly contentType: string };
+  readonly body?: unknown;
 }
 
 /** Every text in a request may hold placeholders: `${NAME}` stands for the variable of that name. */
 export interface GatewayRequest extends FollowUps {
-  readonly message: { readonly header: { readonly contentType: string }; readonly body?: unknown };
+  readonly message: GatewayMessage;
 }
 
 export interface BackendRequest extends FollowUps {
@@ -115,3 +122,9 @@ type ActionOf<Type extends `${ThingWizardActionType}`> = {
 export type ThingWizardAction = {
   [Type in `${ThingWizardActionType}`]: ActionOf<Type>;
 }[`${ThingWizardActionType}`];
+
+/** Tells that nobody knows yet what has come of a request: silence is no refusal. */
+export const noAnswer: ThingWizardAction = {
+  type: 'popup',
+  params: { title: 'THING_BINDING.NO_ANSWER.TITLE', text: 'THING_BINDING.NO_ANSWER.TEXT' },
+};

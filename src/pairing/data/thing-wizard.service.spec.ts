@@ -92,16 +92,16 @@ describe('ThingWizardService', () => {
     expect(notices).toEqual([expected]);
   });
 
-  it('drops an answer that finds the user at another device', () => {
+  it('lets an answer lead nowhere once the user has gone back, but stops what has begun', () => {
     backend.results[SET_WIFI] = { operationId: 1, operationContentType: WIFI_SET };
     const message = { header: { contentType: SET_WIFI } };
-    const params = { message, saveVariables: { id: 'ID' }, onSuccess: popup('done') };
-    bus.sendThingWizardAction({ type: 'sendToGateway', params });
-    bus.sendThingWizardAction({
-      type: 'thingTypeSelected',
-      params: { thingTypeUID: 'a:plug', isInstallationWizard: false },
-    });
+    const onLeave = { header: { contentType: 'stop' } };
+    const followUps = { saveVariables: { id: 'ID' }, onSuccess: popup('done'), onLeave };
+    bus.sendThingWizardAction({ type: 'sendToGateway', params: { message, ...followUps } });
+    bus.sendThingWizardAction({ type: 'back' });
     backend.event$.next({ header: { contentType: WIFI_SET }, body: { operationId: 1, id: 7 } });
+    expect(backend.calls.map(({ call }) => call)).toEqual([SET_WIFI, 'stop']);
+    vi.advanceTimersByTime(10_000);
     expect(notices).toEqual([]);
     expect(getVariables()).not.toHaveProperty('ID');
   });

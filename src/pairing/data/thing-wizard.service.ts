@@ -3,21 +3,22 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import {
   catchError,
-  defer,
   filter,
   from,
   map,
   type Observable,
   type ObservableInput,
   of,
-  takeUntil,
+  startWith,
   timeout,
+  withLatestFrom,
 } from 'rxjs';
 import type { NavigationComponent } from '@hb/base-ui/navigation';
 import { isEqual, Logger, LogLevel, translateIfKey } from '@hb/base-ui/util';
 import {
   CommunicationService,
   HttpMethod,
+  isRefusal,
   isSuccessHttpStatusCode,
   renewRequestId,
 } from '@hb/core/backend';
@@ -27,12 +28,13 @@ import { StoreService } from '@hb/core/store';
 import { BindingActions, selectBinding, selectThingRepository } from './binding.actions';
 import { fillAddress, fillFollowUp, fillPlaceholders, type Variables } from './placeholders';
 import { type CustomRepositoryAnswer, ThingBindingService } from './thing-binding.service';
-import type {
-  BackendRequest,
-  ErrorActions,
-  GatewayRequest,
-  SavedVariables,
-  ThingWizardAction,
+import {
+  type BackendRequest,
+  type ErrorActions,
+  type GatewayRequest,
+  noAnswer,
+  type SavedVariables,
+  type ThingWizardAction,
 } from './thing-wizard-action';
 import { ThingWizardActionService } from './thing-wizard-action.service';
 import { type RepositoryThingType, WizardType } from './wizard-document';
@@ -42,12 +44,15 @@ const TAG = 'ThingWizardService';
 const UNMET_CONDITION = 'sendToBackend: successOn conditions not in response content';
 
 const DEFAULT_ERROR = 'default';
+/** Stands for silence, and for a call to the backend that has failed. */
+const LATE = 'timeout';
 
 /** How a request of the document went. */
 interface Outcome {
   readonly content?: unknown;
   /** The reason of a failure, by which the document names what follows. */
   readonly errorKey?: string;
+  readonly isRefused?: boolean;
 }
 
 /**
@@ -67,9 +72,9 @@ export class ThingWizardService {
   private readonly timeToAnswer = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
   private readonly translateService = inject(TranslateService);
 
-  private readonly anotherChosen$ = this.actionService
+  private readonly pageLeft$ = this.actionService
     .getThingWizardAction()
-    .pipe(filter(({ type }) => type === 'thingTypeSelected'));
+    .pipe(filter(({ type }) => ['back', 'cancel', 'retry'].includes(type)));
 
   constructor() {
     this.actionService
@@ -132,13 +137,16 @@ export class ThingWizardService {
   }
 
   private sendToGateway(request: GatewayRequest): void {
-    const message = renewRequestId<unknown>({
-      body: null,
-      ...fillPlaceholders(request.message, this.getVariables()),
-    });
-    if (!message) return this.actionService.sendThingWizardAction({ type: 'popup' });
-    const answer$ = this.thingBindingService.gatewayCustomRepositoryRequest(message);
+    const answer$ = this.ask(request.message);
+    if (!answer$) return this.actionService.sendThingWizardAction({ type: 'popup' });
     this.conclude(answer$.pipe(map(readAnswer)), request, request.message.header.contentType);
+  }
+
+  /** Sends a message of the document. Undefined when it does not say what it is. */
+  private ask(message: GatewayRequest['message']): Observable<CustomRepositoryAnswer> | undefined {
+    const filled = fillPlaceholders(message, this.getVariables());
+    const request = renewRequestId<unknown>({ body: null, ...filled });
+    return request ? this.thingBindingService.gatewayCustomRepositoryRequest(request) : undefined;
   }
 
   private sendToBackend(request: BackendRequest): void {
@@ -164,27 +172,37 @@ export class ThingWizardService {
     this.conclude(outcome, request, `${method} ${request.url}`);
   }
 
-  /** Saves what the answer brings, and sends the follow-up. `name` is for the log. */
+  /**
+   * Saves what the answer brings, and sends the follow-up. Once the user has left the page, the answer
+   * leads to nothing, but what has begun by then is stopped. `name` is for the log.
+   */
   private conclude(
-    outcome: ObservableInput<Outcome>,
-    { saveVariables, onSuccess, onError }: GatewayRequest | BackendRequest,
+    outcome$: ObservableInput<Outcome>,
+    { saveVariables, onSuccess, onError, onLeave }: GatewayRequest | BackendRequest,
     name: string,
   ): void {
-    const lateOutcome$ = defer((): Observable<Outcome> => {
-      Logger.log(LogLevel.ERROR, TAG, 'No answer in time, or a failure:', name);
-      return of({ errorKey: 'timeout' });
-    });
-    from(outcome)
+    const isLeft$ = this.pageLeft$.pipe(
+      map(() => true),
+      startWith(false),
+    );
+    from(outcome$)
       .pipe(
         timeout(this.timeToAnswer),
-        catchError(() => lateOutcome$),
-        // Nothing is kept for a wizard that is closed, or for a device that the user no longer wants.
-        takeUntilDestroyed(this.destroyRef),
-        takeUntil(this.anotherChosen$),
+        catchError((error: unknown) => {
+          Logger.log(LogLevel.ERROR, TAG, 'No answer in time, or a failure:', name);
+          return of<Outcome>({ errorKey: LATE, isRefused: isRefusal(error) });
+        }),
+        withLatestFrom(isLeft$),
       )
-      .subscribe(({ content, errorKey }) => {
+      .subscribe(([outcome, isLeft]) => {
+        const { content, errorKey } = outcome;
+        if (isLeft || this.destroyRef.destroyed) {
+          const mayHaveBegun = errorKey === undefined || errorKey === LATE;
+          if (onLeave && mayHaveBegun) this.ask(onLeave)?.subscribe();
+          return;
+        }
         this.saveVariables(content, fillPlaceholders(saveVariables, this.getVariables()));
-        const followUp = errorKey === undefined ? onSuccess : findErrorAction(errorKey, onError);
+        const followUp = errorKey === undefined ? onSuccess : findErrorAction(outcome, onError);
         if (followUp) this.sendFollowUp(followUp);
       });
   }
@@ -227,8 +245,11 @@ function meets(content: unknown, conditions: BackendRequest['successOn']): boole
   );
 }
 
-function findErrorAction(errorKey: string, onError: ErrorActions | undefined): ThingWizardAction {
-  const { errorTypes = {} } = onError ?? {};
+function findErrorAction(
+  { errorKey = DEFAULT_ERROR, isRefused }: Outcome,
+  { errorTypes = {}, default: other }: ErrorActions = {},
+): ThingWizardAction {
   const isNamed = errorKey !== DEFAULT_ERROR && Object.hasOwn(errorTypes, errorKey);
-  return (isNamed ? errorTypes[errorKey] : onError?.default) ?? { type: 'popup' };
+  const isSilence = errorKey === LATE && !isRefused;
+  return (isNamed ? errorTypes[errorKey] : other) ?? (isSilence ? noAnswer : { type: 'popup' });
 }

@@ -7,12 +7,11 @@ import {
   signal,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
 import { SvgIconComponent } from '@hb/base-ui/components';
 import { Read } from '@hb/base-ui/util';
 import { ListViewComponent, ListViewContentItemComponent } from '@hb/controls';
 import { createMessage } from '@hb/core/backend';
-import { PendingSpinnerComponent } from '@hb/core/navigation';
+import { LoadStateComponent, PendingSpinnerComponent } from '@hb/core/navigation';
 import { BindingRequestType, ThingBindingService, type ThingWizardAction } from '@hb/pairing/data';
 import { ThingWizardInputBaseComponent } from './thing-wizard-input-base.component';
 
@@ -32,6 +31,7 @@ const readNetworks = Read.list(Read.record<WifiNetwork>({ ssid: Read.text }));
   imports: [
     ListViewComponent,
     ListViewContentItemComponent,
+    LoadStateComponent,
     PendingSpinnerComponent,
     SvgIconComponent,
     TranslatePipe,
@@ -46,6 +46,8 @@ const readNetworks = Read.list(Read.record<WifiNetwork>({ ssid: Read.text }));
           </hbc-list-view-content-item>
         }
       </hbc-list-view>
+    } @else if (hasFailed()) {
+      <hb-load-state hasFailed [textKey]="TEXT + 'FAILED'" (retried)="load()" />
     } @else {
       <p class="hb-thing-wizard-input-wifi-list__placeholder" role="status">
         {{ placeholderKey() | translate }}
@@ -80,17 +82,24 @@ export class ThingWizardInputWifiListComponent
 
   readonly onItemChosenAction = input<ThingWizardAction | null>(null);
 
-  /** Null while the device is looking. */
+  protected readonly TEXT = TEXT;
+  /** Null while the device is looking, and when nobody knows what it has found. */
   protected readonly wifiList = signal<readonly WifiNetwork[] | null>(null);
+  protected readonly hasFailed = signal(false);
 
   ngOnInit(): void {
     // The page may offer another way on, so it never waits for the list.
     this.validChange(true);
+    this.load();
+  }
+
+  protected load(): void {
+    this.hasFailed.set(false);
     const uid = this.bindingService.getThingUID();
     this.bindingService
       .gatewayCustomRepositoryRequest(createMessage(BindingRequestType.GET_WIFI_LIST, uid))
-      .pipe(map(({ success, response }) => (success ? response : null)))
-      .subscribe((response) => {
+      .subscribe(({ success, response }) => {
+        if (!success) return this.hasFailed.set(true);
         const { content } = (response ?? {}) as { content?: unknown };
         const networks = readNetworks(content, 'networks') ?? [];
         this.wifiList.set(networks.toSorted((a, b) => getStrength(b) - getStrength(a)));

@@ -1,9 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { AlertService } from '@hb/controls';
-import { StoreService } from '@hb/core/store';
 import type { ThingTypePrerequisites } from '@hb/pairing/data';
 import {
-  selectThings,
+  ThingActions,
   thingDefinitionUIDToThingTypeUID,
   ThingViewConfigService,
 } from '@hb/things/data';
@@ -14,14 +13,18 @@ const TEXTS = 'THING_BINDING.REPLACEMENT';
 @Injectable({ providedIn: 'root' })
 export class ThingReplacementService {
   private readonly alertService = inject(AlertService);
-  private readonly store = inject(StoreService);
+  private readonly thingActions = inject(ThingActions);
   private readonly thingViewConfigService = inject(ThingViewConfigService);
 
-  /** Whether the user wants that. Without a device of the type there is nothing to ask. */
+  /**
+   * Whether the user wants that. Without a device of the type there is nothing to ask. Fails when nobody
+   * knows whether there is one.
+   */
   async confirm(thingTypeUID: string, answer: ThingTypePrerequisites | null): Promise<boolean> {
     if (!answer?.overrideExistingThing) return true;
     const searchedUID = answer.dependentThingTypeUID ?? thingTypeUID;
-    const labels = [...selectThings(this.store.getState()).map.values()]
+    const things = await this.thingActions.getCurrentThings();
+    const labels = [...things.values()]
       .filter((thing) => thingDefinitionUIDToThingTypeUID(thing.thingDefinitionUID) === searchedUID)
       .map((thing) => this.thingViewConfigService.getLabelOfThing(thing));
     if (labels.length === 0) return true;

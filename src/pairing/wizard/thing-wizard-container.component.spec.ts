@@ -1,12 +1,14 @@
 import type { ComponentFixture } from '@angular/core/testing';
 import { TestBed } from '@angular/core/testing';
+import { throwError } from 'rxjs';
 import type { NavigationComponent } from '@hb/base-ui/navigation';
 import { ModalContainerComponent } from '@hb/base-ui/overlays';
 import { Logger } from '@hb/base-ui/util';
-import { FakeCommunicationService } from '@hb/core/backend';
+import { FakeCommunicationService, type Message } from '@hb/core/backend';
+import { WebPageService } from '@hb/core/navigation';
 import { ENVIRONMENT, localEnvironment } from '@hb/core/settings';
 import { DocumentService } from '@hb/core/storage';
-import { StoreService } from '@hb/core/store';
+import { StoreService, WebsocketStatus } from '@hb/core/store';
 import {
   BindingRequestType as Request,
   DiscoveryEventType as Event,
@@ -19,6 +21,7 @@ import { provideFakeHome } from '@hb/testing';
 import { addThing, createFakeThing, deleteThing } from '@hb/things/data';
 import { ThingWizardContainerComponent } from './thing-wizard-container.component';
 
+const mediaType = (name: string) => `application/vnd.hearthbloom.${name}+json`;
 const step = (pageId: number, title: string, action?: ThingWizardAction): WizardStep => ({
   pageId,
   title,
@@ -34,7 +37,20 @@ const type = (uid: string, autoApprove: boolean) => ({
   },
   unbindingWizard: { preSteps: [step(1, 'Remove?', close)], waiter: step(1, 'Removing') },
 });
-const categories = [{ name: 'Devices', thingTypes: [type('a:plug', false), type('a:hub', true)] }];
+const account = {
+  ...type('a:account', true),
+  bindingWizard: {
+    preSteps: [
+      step(1, 'Log in', {
+        type: 'openInBrowser',
+        params: { url: 'https://maker', onClose: close },
+      }),
+    ],
+    waiter: step(1, 'a:account: searching'),
+  },
+};
+const thingTypes = [type('a:plug', false), type('a:hub', true), account];
+const categories = [{ name: 'Devices', thingTypes }];
 const plug = createFakeThing([], { uid: 'plug:1', thingDefinitionUID: 'a:plug:1' });
 const hub = createFakeThing([], { uid: 'hub:1', thingDefinitionUID: 'a:hub:1' });
 
@@ -68,8 +84,17 @@ describe('ThingWizardContainerComponent', () => {
     modals = TestBed.createComponent(ModalContainerComponent);
     backend = TestBed.inject(FakeCommunicationService);
     for (const request of Object.values(Request)) backend.results[request] = undefined;
-    backend.results[Request.GET_SUPPORTED_THING_TYPE_UIDS] = ['a:plug', 'a:hub'];
+    backend.results[Request.GET_SUPPORTED_THING_TYPE_UIDS] = thingTypes.map(({ uid }) => uid);
     backend.results[Request.IS_DISCOVERING] = false;
+    backend.results[mediaType('event-subscription-v2')] = {
+      contentType: mediaType('thing.things-complete-v1'),
+      modelDate: 'today',
+      content: [],
+    };
+    TestBed.inject(StoreService).dispatch({
+      type: 'SET_SOCKET_CONNECTION_STATUS',
+      payload: WebsocketStatus.CONNECTED,
+    });
     stack = { pushComponent: vi.fn(), getStackComponentsOfType: () => [] };
   });
 
@@ -192,6 +217,8 @@ describe('ThingWizardContainerComponent', () => {
     backend.refused.clear();
     await begin(wizard, 'a:plug');
     await pick(wizard);
+    // Nothing can stop the plug any more.
+    expect(wizard.canPress('TOP_BAR.BACK')).toBe(false);
     join(plug);
     await wizard.shows('SUCCESS.BINDING');
     expect(wizard.progress).toBe('100');
@@ -217,6 +244,36 @@ describe('ThingWizardContainerComponent', () => {
     report(Event.DISCOVERY_STARTED, { maxDiscoveryTimeout: 60 });
     if (button === 'TOP_BAR.BACK') await wizard.shows('a:plug');
     else expect(wizard.parentModal.close).toHaveBeenCalledOnce();
+  });
+
+  it("hears nothing of a maker's page that closes after the user has gone back", async () => {
+    const visit = Promise.withResolvers<void>();
+    vi.spyOn(TestBed.inject(WebPageService), 'visit').mockReturnValue(visit.promise);
+    const wizard = await choose('a:account');
+    await wizard.shows('Log in');
+    await wizard.press('Next');
+    await wizard.press('TOP_BAR.BACK');
+    await wizard.shows('a:plug');
+    await wizard.press('a:plug');
+    await wizard.press('Next');
+    visit.resolve();
+    await wizard.shows('a:plug: press');
+    expect(countCalls(Request.START_DISCOVERY)).toBe(0);
+  });
+
+  it('goes on only once it knows what the gateway wants first', async () => {
+    const requestContent = backend.requestContent.bind(backend);
+    const spy = vi.spyOn(backend, 'requestContent').mockImplementation((message: Message) => {
+      const isAsked = message.header.contentType === Request.GET_THING_TYPE_PREREQUISITES;
+      return isAsked ? throwError(() => new Error('offline')) : requestContent(message);
+    });
+    const wizard = await choose('a:plug');
+    await vi.waitFor(() => expect(modals.nativeElement.textContent).toContain('NO_ANSWER'));
+    spy.mockRestore();
+    modals.nativeElement.querySelector('button')!.click();
+    await wizard.press('a:plug');
+    await wizard.press('Next');
+    await wizard.shows('a:plug: press');
   });
 
   it('names a found thing by its type when the gateway tells nothing else of it', async () => {

@@ -1,14 +1,13 @@
 import {
   ChangeDetectionStrategy,
   Component,
-  DestroyRef,
   inject,
   input,
   OnInit,
   viewChild,
 } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { forkJoin, Subscription, switchMap, timer } from 'rxjs';
+import { forkJoin, from, Subscription, switchMap, timer } from 'rxjs';
 import { OrientationService } from '@hb/base-ui/components';
 import { BaseView, NavigationComponent } from '@hb/base-ui/navigation';
 import { WebPageService } from '@hb/core/navigation';
@@ -20,6 +19,7 @@ import {
   BindingVariableName,
   type BrowserVisit,
   type CustomWizard,
+  noAnswer,
   type RepositoryCategory,
   ThingBindingService,
   ThingBindingWaiterService,
@@ -75,7 +75,6 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
   private readonly actionService = inject(ThingWizardActionService);
   private readonly bindingActions = inject(BindingActions);
   private readonly bindingService = inject(ThingBindingService);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly environment = inject(ENVIRONMENT);
   private readonly isTablet = inject(OrientationService).isTabletMode();
   private readonly replacementService = inject(ThingReplacementService);
@@ -186,7 +185,7 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
         this.pages.phase = WizardPhase.WAITER;
         break;
       case 'openInBrowser':
-        void this.openInBrowser(action.params);
+        this.openInBrowser(action.params);
         break;
       case 'addNewThing':
         this.closeContainer();
@@ -238,11 +237,14 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
           isWanted: await this.replacementService.confirm(thingTypeUID, answer),
         })),
       )
-      .subscribe(({ answer, isWanted }) =>
-        isWanted
-          ? this.startBinding(thingTypeUID, answer, isFollowing)
-          : this.pages.top?.refreshUI(),
-      );
+      .subscribe({
+        next: ({ answer, isWanted }) =>
+          isWanted
+            ? this.startBinding(thingTypeUID, answer, isFollowing)
+            : this.pages.top?.refreshUI(),
+        // Closing the notice unlocks the page.
+        error: () => this.actionService.sendThingWizardAction(noAnswer),
+      });
   }
 
   /** Starts the wizard of the chosen type, or of the thing that has to be added before it. */
@@ -252,6 +254,7 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
     isFollowing: boolean,
   ): void {
     const { dependentThingTypeUID, overrideExistingThing, properties } = answer ?? {};
+    if (isFollowing) this.thingTypeUIDStack.pop();
     if (dependentThingTypeUID) this.thingTypeUIDStack.push(thingTypeUID);
     const chosenUID = dependentThingTypeUID ?? thingTypeUID;
     this.bindingActions.setBindingChosenThingTypeUID(chosenUID);
@@ -291,13 +294,11 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
   }
 
   private goTo(pageId: number): void {
-    // The request that leads here may be answered when the user is choosing another thing.
-    if (this.pages.hasBegun && !this.pages.showStep(pageId)) this.closeStepsType();
+    if (!this.pages.showStep(pageId)) this.closeStepsType();
   }
 
   /** Ends a phase. After the first one, the gateway's search or removal begins. */
   private closeStepsType(suppressStatus = false): void {
-    if (!this.pages.hasBegun) return;
     this.pages.top?.lock();
     if (this.pages.phase !== WizardPhase.PRESTEPS) return this.goOn(suppressStatus);
     if (this.wizardType() === WizardType.UNBINDING && this.isThingGone()) {
@@ -347,16 +348,15 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
   private approveCandidate(): void {
     const candidate = this.bindingService.getSelectedThingCandidate();
     if (!candidate) return this.bindingService.createFailedSlide('NO_CANDIDATE');
+    this.pages.top?.forbidBack();
     this.waiterService.approveThingCandidate(candidate).subscribe((result) => {
-      if (!result.success) return this.bindingService.createFailedSlide(result.errorType);
-      // The user may have gone back to an earlier phase meanwhile.
-      this.pages.finish();
-      this.bindingService.createSuccessSlide('BINDING');
+      if (result.success) this.bindingService.createSuccessSlide('BINDING');
+      else this.bindingService.createFailedSlide(result.errorType);
     });
   }
 
   private async successfulFinish(): Promise<void> {
-    const waitingTypeUID = this.thingTypeUIDStack.pop();
+    const waitingTypeUID = this.thingTypeUIDStack.at(-1);
     if (waitingTypeUID) return this.checkForBindingPrerequisitesAndStart(waitingTypeUID, true);
     if (this.wizardType() === WizardType.BINDING) {
       const thing = this.thingService.getThing(this.bindingService.getPairedThingUID() ?? '');
@@ -397,12 +397,12 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
     this.question.unsubscribe();
   }
 
-  private async openInBrowser({ closeOn, onClose, url }: BrowserVisit): Promise<void> {
+  private openInBrowser({ closeOn, onClose, url }: BrowserVisit): void {
     const closeAt = closeOn?.event === 'loadedURL' ? closeOn.params.url : undefined;
-    await this.webPageService.visit(url, closeAt);
-    if (this.destroyRef.destroyed) return;
-    this.pages.top?.refreshUI();
-    if (onClose) this.wizardService.sendFollowUp(onClose);
+    this.question = from(this.webPageService.visit(url, closeAt)).subscribe(() => {
+      this.pages.top?.refreshUI();
+      if (onClose) this.wizardService.sendFollowUp(onClose);
+    });
   }
 
   private closeContainer(): void {

@@ -35,7 +35,8 @@ export abstract class ThingWizardStepComponent extends StatusNavigationComponent
   override readonly title = computed(() => this.navigationTitle());
   override readonly defaultSubTitle = computed(() => this.navigationSubTitle());
   override readonly topBarItemsLeft = computed(() => {
-    const isShown = this.canGoBack() && !this.step()?.parameters?.hideNavigation;
+    const isShown =
+      this.canGoBack() && this.backAllowed() && !this.step()?.parameters?.hideNavigation;
     return isShown ? [backItem(this, this.translateService)] : [];
   });
   override readonly topBarItemsRight = computed(() => {
@@ -61,9 +62,6 @@ export abstract class ThingWizardStepComponent extends StatusNavigationComponent
   private isDoneWaiting = false;
 
   ngOnInit(): void {
-    // A step that listens to the back action can always be left backwards.
-    const hasListener = this.findListeners('listenToBackNavigation').length > 0;
-    this.backAllowed.set(this.canGoBack() || hasListener);
     this.tellListeners('listenToPageLoad');
   }
 
@@ -80,9 +78,12 @@ export abstract class ThingWizardStepComponent extends StatusNavigationComponent
     this.stopWaiting();
   }
 
-  /** Unlocks the buttons. */
+  /** Unlocks the buttons, and the way back. */
   refreshUI(): void {
     this.isBusy.set(false);
+    // A step that listens to the back action can always be left backwards.
+    const hasListener = this.findListeners('listenToBackNavigation').length > 0;
+    this.backAllowed.set(this.canGoBack() || hasListener);
   }
 
   /** Called when the user has closed a notice, such as one about a wrong password. */
@@ -93,6 +94,11 @@ export abstract class ThingWizardStepComponent extends StatusNavigationComponent
   /** Locks the buttons when something else than a press of them leads on. */
   lock(): void {
     this.isBusy.set(true);
+  }
+
+  /** For what nothing can stop any more, until the page is unlocked again. */
+  forbidBack(): void {
+    this.backAllowed.set(false);
   }
 
   /** Called when the user returns from the page that told of a failure. */

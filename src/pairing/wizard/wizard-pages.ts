@@ -50,11 +50,6 @@ export class WizardPages {
     this.stepsTypeIndex = wizardStepsTypeOrder.indexOf(phase);
   }
 
-  /** False while the user is still choosing a thing. */
-  get hasBegun(): boolean {
-    return this.stepsTypeIndex !== null;
-  }
-
   get waiter() {
     return this.wizard.waiter;
   }
