@@ -206,7 +206,8 @@ test.describe("in the phone's app", () => {
     await wizard.leave('Steck ihn ein', 'Weiter');
     await wizard.leave('Verbunden!', 'Weiter');
     await expect(new Things(page).nameField).toBeVisible();
-    expect(await home.countRequests('discovery-cancel-request')).toBe(1);
+    // That of the search which the user has left, and that of the one which has found the device.
+    await expect.poll(() => home.countRequests('discovery-cancel-request')).toBe(2);
   });
 
   test('a new siren takes the place of the old one only when the user agrees', async ({ page }) => {
