@@ -14,8 +14,8 @@ export abstract class BaseView extends SubscriptionHolder {
   readonly backAllowed = signal(true);
   /** For screens in a modal, which the back action usually does not reach: while true, it does. */
   readonly backIgnoresModals = signal(false);
-  /** For screens that back never leaves, such as a tab's first: whether it does something there. */
-  readonly answersBack: Signal<boolean> = signal(false);
+  /** For screens that back never leaves, such as a tab's first: how many times it does something. */
+  readonly ownStepsBack: Signal<number> = signal(0);
 
   /** Whether people only choose something here for the screen below. Both then close together. */
   readonly isChoiceForScreenBelow: boolean = false;

@@ -4,7 +4,6 @@ export { GenericComponentService, hostElement } from './generic-component.servic
 export type { NavigationItem, TopBarItem } from './navigation-item';
 export { NavigationService } from './navigation.service';
 export { OpenModals } from './open-modals';
-export { returnBackAction } from './return-back-action';
 export { type Bindings, type InputsOf, setInputs } from './set-inputs';
 export { NavigationHeadlessComponent } from './stack/navigation-headless.component';
 export { NavigationComponent } from './stack/navigation.component';

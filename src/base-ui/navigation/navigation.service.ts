@@ -2,15 +2,30 @@ import { computed, inject, Injectable, signal, Type } from '@angular/core';
 import { Subject } from 'rxjs';
 import type { BaseView } from './base-view';
 import { OpenModals } from './open-modals';
-import type { ScreenInputs } from './stack/navigation.component';
+import type { NavigationComponent, ScreenInputs } from './stack/navigation.component';
 
 /** Knows the screen in view, which all stacks share, and carries out the back action. */
 @Injectable({ providedIn: 'root' })
 export class NavigationService {
   private readonly openModals = inject(OpenModals);
 
-  /** The top screen of the stack that was used last. */
-  readonly currentView = signal<BaseView | undefined>(undefined);
+  /** The stacks that are open, the one that was used last at the end. */
+  private readonly stacks = signal<readonly NavigationComponent[]>([]);
+
+  /**
+   * The screen that takes the back action: the top one of the stack that was used last. While a
+   * dialog with a stack is open, those beneath it wait for their turn.
+   */
+  readonly currentView = computed(() => {
+    const dialogs = this.openModals.dialogs();
+    const levelOf = ({ elementRef }: BaseView) =>
+      dialogs.findLastIndex((dialog) => dialog.contains(elementRef.nativeElement));
+    const views = this.stacks()
+      .filter((stack) => stack.isInView())
+      .flatMap((stack) => stack.viewStack().slice(-1));
+    const highest = Math.max(...views.map(levelOf));
+    return views.findLast((view) => levelOf(view) === highest);
+  });
   /** Emits for every back action, also for those that are refused. */
   readonly goBackStream = new Subject<void>();
 
@@ -21,10 +36,20 @@ export class NavigationService {
     // From the first page of a stack within a screen, back leaves the screen.
     for (; view?.navigationController; view = view.navigationController.owner) {
       steps += Math.max(0, view.navigationController.viewStack().length - 1);
-      if (view.answersBack()) steps++;
+      steps += view.ownStepsBack();
     }
     return steps;
   });
+
+  /** For a stack that has just been used, or has come into view. */
+  takeBackAction(stack: NavigationComponent): void {
+    this.stacks.update((stacks) => [...stacks.filter((other) => other !== stack), stack]);
+  }
+
+  /** For a stack that has gone. */
+  giveBackActionUp(stack: NavigationComponent): void {
+    this.stacks.update((stacks) => stacks.filter((other) => other !== stack));
+  }
 
   /** Pushes onto the stack of the current view, if there is one. */
   pushView<T extends BaseView>(
@@ -36,7 +61,11 @@ export class NavigationService {
   }
 
   goBack(animated = true): void {
+    const { stepsBack } = this;
+    const before = stepsBack();
     this.goBackStream.next();
+    // Something has ended by itself, such as the sorting of a list. The press was for that alone.
+    if (stepsBack() < before) return;
     const view = this.currentView();
     const stack = view?.navigationController;
     if (!view?.backAllowed() || !stack || stack.animationInProgress()) return;

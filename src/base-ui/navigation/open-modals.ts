@@ -1,9 +1,10 @@
-import { Injectable, signal } from '@angular/core';
+import { computed, Injectable, signal } from '@angular/core';
 
 /** The dialogs over the screens. The services for dialogs write it, the back action reads it. */
 @Injectable({ providedIn: 'root' })
 export class OpenModals {
   readonly count = signal(0);
-  /** The dialog on top, be it a modal or one that belongs to a screen. */
-  readonly top = signal<HTMLElement | undefined>(undefined);
+  /** All dialogs, also those that belong to a screen. The one on top is the last. */
+  readonly dialogs = signal<readonly HTMLElement[]>([]);
+  readonly top = computed(() => this.dialogs().at(-1));
 }

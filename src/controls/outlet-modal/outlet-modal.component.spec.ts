@@ -38,29 +38,25 @@ describe('OutletModalComponent', () => {
     expect(navigation.currentView()).toBeUndefined();
   });
 
-  it('makes the screen on its own stack current until it closes', async () => {
-    const below = {} as BaseView;
-    navigation.currentView.set(below);
+  it('has the back action for its own stack until it closes, whatever opens beneath', async () => {
+    const stack = TestBed.createComponent(NavigationComponent).componentInstance;
+    await stack.pushComponent(TestScreen);
     await open(true, null);
     expect(page.textContent).toContain('untitled');
     const screen = navigation.currentView() as TestScreen;
-    screen.parentModal?.close();
-    expect(navigation.currentView()).toBe(below);
+    expect(screen.parentModal).toBeDefined();
+
+    // A message may lead to another page, and a new login to another home.
+    const news = await stack.pushComponent(TestScreen);
+    const newHome = TestBed.createComponent(NavigationComponent);
+    const home = await newHome.componentInstance.pushComponent(TestScreen);
+    const notice = await open(false, 'Notice');
+    expect(navigation.currentView()).toBe(screen);
+    notice.close();
+    screen.parentModal!.close();
     expect(page.querySelector('hbc-outlet-modal')).toBeNull();
-
-    const later = {} as BaseView;
-    navigation.currentView.set(later);
-    screen.parentModal?.close();
-    expect(navigation.currentView()).toBe(later);
-  });
-
-  it('leaves the screen below current that took the place of a removed one', async () => {
-    const stack = TestBed.createComponent(NavigationComponent).componentInstance;
-    const overview = await stack.pushComponent(TestScreen);
-    const removed = await stack.pushComponent(TestScreen);
-    const modal = await open(false, 'Remove');
-    stack.deleteComponent(removed);
-    modal.close();
-    expect(navigation.currentView()).toBe(overview);
+    expect(navigation.currentView()).toBe(home);
+    newHome.destroy();
+    expect(navigation.currentView()).toBe(news);
   });
 });

@@ -14,7 +14,6 @@ import {
   GenericComponentService,
   InputsOf,
   NavigationComponent,
-  returnBackAction,
   setInputs,
 } from '@hb/base-ui/navigation';
 import { MessageModalBase } from '../message-modal/message-modal-base';
@@ -62,11 +61,6 @@ export class OutletModalComponent extends MessageModalBase implements OnInit {
 
   private readonly genericComponents = inject(GenericComponentService);
   private readonly outlet = viewChild.required('outlet', { read: ViewContainerRef });
-
-  constructor() {
-    super();
-    returnBackAction();
-  }
 
   ngOnInit(): void {
     const type = this.componentType();

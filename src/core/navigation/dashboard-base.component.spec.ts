@@ -12,6 +12,7 @@ import { LoadStatus, WebsocketStatus } from '../store/statuses';
 import { StoreService } from '../store/store.service';
 import { DashboardBaseComponent } from './dashboard-base.component';
 import { DashboardFrameComponent } from './dashboard-frame/dashboard-frame.component';
+import { DashboardService } from './dashboard.service';
 import { StatusNavigationComponent } from './status-navigation.component';
 
 @Component({
@@ -121,6 +122,20 @@ describe('DashboardBaseComponent', () => {
     service.goBack(false);
     expect(names()).toEqual(['Bad']);
     expect(exitApp).toHaveBeenCalledOnce();
+  });
+
+  it('only ends the sorting of the list when back is pressed then', async () => {
+    const { dashboard, goFurther, names } = await create();
+    await dashboard.open('Bad');
+    await goFurther('Farbe');
+    const dashboardService = TestBed.inject(DashboardService);
+    const service = TestBed.inject(NavigationService);
+    dashboardService.changeEditable(true);
+    service.goBackStream.subscribe(() => dashboardService.changeEditable(false));
+    service.goBack(false);
+    expect(names()).toEqual(['Bad', 'Farbe']);
+    service.goBack(false);
+    expect(names()).toEqual(['Bad']);
   });
 
   it('opens one page for a double tap on a phone', async () => {

@@ -44,7 +44,7 @@ export abstract class DashboardBaseComponent extends StatusNavigationComponent i
 
   /** Whether cards are being sorted. Then the back action ends that, and nothing else. */
   protected readonly isSorting = this.dashboardService.isEditable;
-  override readonly answersBack: Signal<boolean> = this.isSorting;
+  override readonly ownStepsBack: Signal<number> = computed(() => Number(this.isSorting()));
 
   /** False for a moment after a page was opened on a phone. */
   private allowNavigate = true;

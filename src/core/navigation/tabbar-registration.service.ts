@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, signal, type Type } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { filter, firstValueFrom, map, switchMap, takeUntil, timer } from 'rxjs';
-import { type BaseView, NavigationService, type TabbarComponent } from '@hb/base-ui/navigation';
+import type { BaseView, TabbarComponent } from '@hb/base-ui/navigation';
 import { filterDefined } from '@hb/base-ui/util';
 import { TabPage } from '../store/app-constants';
 import { StoreService } from '../store/store.service';
@@ -29,7 +29,6 @@ const positions = Object.keys(tabPages);
 /** Fills the tab bar, and selects the tabs that the store asks for. */
 @Injectable({ providedIn: 'root' })
 export class TabbarRegistrationService {
-  private readonly navigationService = inject(NavigationService);
   private readonly tabbarActions = inject(TabbarActions);
   private readonly tabbar = signal<TabbarComponent | undefined>(undefined);
   private readonly selectedPage = computed(() => {
@@ -68,7 +67,6 @@ export class TabbarRegistrationService {
   cleanupTabbar(): void {
     this.tabbar()?.clearComponents();
     this.tabbar.set(undefined);
-    this.navigationService.currentView.set(undefined);
   }
 
   getTabbar(): TabbarComponent | undefined {

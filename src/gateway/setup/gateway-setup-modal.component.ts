@@ -7,7 +7,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationComponent, NavigationService, returnBackAction } from '@hb/base-ui/navigation';
+import { NavigationComponent, NavigationService } from '@hb/base-ui/navigation';
 import { ModalViewBase } from '@hb/base-ui/overlays';
 import { closeLoginView, EventListenerService, IconEmbedComponent } from '@hb/core/startup';
 import { DocumentService } from '@hb/core/storage';
@@ -52,7 +52,6 @@ export class GatewaySetupModalComponent extends ModalViewBase implements OnInit 
 
   constructor() {
     super();
-    returnBackAction();
     closeLoginView();
   }
 

@@ -54,10 +54,12 @@ export class ScenarioDashboardComponent extends DashboardBaseComponent {
   ];
 
   /** Beside the list, a page stays: back only takes back what was changed there. */
-  override readonly answersBack = computed(
+  private readonly hasChangesBesideList = computed(
     () =>
-      this.isSorting() ||
-      (this.detailNavigation()?.viewStack().length === 1 && this.openScenarioService.hasChanges()),
+      this.detailNavigation()?.viewStack().length === 1 && this.openScenarioService.hasChanges(),
+  );
+  override readonly ownStepsBack = computed(
+    () => Number(this.isSorting()) + Number(this.hasChangesBesideList()),
   );
 
   override ngOnInit(): void {
@@ -77,7 +79,7 @@ export class ScenarioDashboardComponent extends DashboardBaseComponent {
   }
 
   override navigateBack(): void {
-    if (this.answersBack()) void this.dropChanges();
+    if (this.hasChangesBesideList()) void this.dropChanges();
     else super.navigateBack();
   }
 

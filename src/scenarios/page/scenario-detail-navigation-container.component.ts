@@ -6,7 +6,7 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import { type BaseView, NavigationComponent, returnBackAction } from '@hb/base-ui/navigation';
+import { type BaseView, NavigationComponent } from '@hb/base-ui/navigation';
 import type { PageRequest } from './page-request';
 
 /** Shows a page beside a step of a new scenario, on a stack of its own. */
@@ -30,10 +30,6 @@ export class ScenarioDetailNavigationContainerComponent implements OnInit {
   readonly onNavigateBack = output<void>();
 
   private readonly stack = viewChild.required(NavigationComponent);
-
-  constructor() {
-    returnBackAction();
-  }
 
   ngOnInit(): void {
     const { component, config } = this.detailConfig();

@@ -336,7 +336,8 @@ describe('sections of the page of a thing', () => {
       ['is refused while the scenarios do not come', false, 1],
       ['is forgotten by a user who has gone on', true, 0],
     ])('%s', async (_, goesOn, questions) => {
-      if (goesOn) TestBed.inject(NavigationService).currentView.set({} as BaseView);
+      const navigation = TestBed.inject(NavigationService);
+      if (goesOn) vi.spyOn(navigation, 'currentView').mockReturnValue({} as BaseView);
       await wait(10_000);
       expect(ask).toHaveBeenCalledTimes(questions);
       expect(openDialog).not.toHaveBeenCalled();

@@ -6,7 +6,7 @@ import {
   OnInit,
   viewChild,
 } from '@angular/core';
-import { type BaseView, NavigationComponent, returnBackAction } from '@hb/base-ui/navigation';
+import { type BaseView, NavigationComponent } from '@hb/base-ui/navigation';
 import { ModalViewBase } from '@hb/base-ui/overlays';
 import { Logger, LogLevel, withTimeout } from '@hb/base-ui/util';
 import { ENVIRONMENT } from '@hb/core/settings';
@@ -39,11 +39,6 @@ export class UserDeviceWizardModalComponent extends ModalViewBase implements OnI
   userDevices!: readonly Recipient[];
   /** Gets null when the user goes on without messages. */
   onFinishHandler!: (device: UserDevice | null) => void;
-
-  constructor() {
-    super();
-    returnBackAction();
-  }
 
   ngOnInit(): void {
     const { finishWith, userDevices } = this;

@@ -337,7 +337,8 @@ describe('NavigationComponent', () => {
         ['around the screen', screen.parentElement!],
         ['on the screen', screen.appendChild(document.createElement('div'))],
       ]);
-      TestBed.inject(OpenModals).top.set(dialogs.get(dialog));
+      const element = dialogs.get(dialog);
+      TestBed.inject(OpenModals).dialogs.set(element ? [element] : []);
       screens[1].backAllowed.set(flags.backAllowed);
       screens[1].backIgnoresModals.set(flags.backIgnoresModals);
       TestBed.inject(NavigationService).goBack();

@@ -83,6 +83,7 @@ export class NavigationComponent implements OnDestroy {
 
   ngOnDestroy(): void {
     this.entries.set([]);
+    this.navigationService.giveBackActionUp(this);
   }
 
   /** Resolves with the new screen once it is fully in view. Stays open when the push fails. */
@@ -143,7 +144,7 @@ export class NavigationComponent implements OnDestroy {
       this.genericComponentService.show(top);
       this.showTopItem();
       if (wasInView) {
-        this.takeBackAction(top);
+        this.navigationService.takeBackAction(this);
         this.tell(top, 'onViewAppearStarts', 'onViewAppears');
       }
     }
@@ -155,7 +156,7 @@ export class NavigationComponent implements OnDestroy {
     const top = this.entries().at(-1);
     if (!top || this.entries().length < 2) return;
     setTimeout(() => {
-      if (this.isOnTop(top)) this.takeBackAction(top);
+      if (this.isOnTop(top)) this.navigationService.takeBackAction(this);
     }, CURRENT_VIEW_DELAY);
   }
 
@@ -187,7 +188,7 @@ export class NavigationComponent implements OnDestroy {
     this.container().insert(entry.hostView);
     this.entries.update((entries) => [...entries, entry]);
 
-    this.takeBackAction(entry);
+    this.navigationService.takeBackAction(this);
     this.tell(entry, 'onViewAppearStarts');
     if (below) {
       this.tell(below, 'onViewDisappearStarts');
@@ -215,7 +216,7 @@ export class NavigationComponent implements OnDestroy {
     const below = this.entries().at(-1);
     if (below) {
       this.tell(below, 'onViewAppearStarts');
-      this.takeBackAction(below);
+      this.navigationService.takeBackAction(this);
       this.genericComponentService.show(below);
       // Keeps the screen from taking the second half of a double tap.
       this.genericComponentService.lock(below);
@@ -299,11 +300,6 @@ export class NavigationComponent implements OnDestroy {
       Logger.log(LogLevel.ERROR, 'NavigationComponent', message, error);
       return new Promise(() => {});
     }
-  }
-
-  /** All stacks share the current view: one that is out of sight must not take it. */
-  private takeBackAction(entry: ComponentRef<BaseView>): void {
-    if (this.isInView()) this.navigationService.currentView.set(entry.instance);
   }
 
   private isShown(entry: ComponentRef<BaseView>): boolean {

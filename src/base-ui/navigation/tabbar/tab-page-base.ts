@@ -40,7 +40,7 @@ export abstract class TabPageBase extends SubscriptionHolder {
     const screen = stack.peekViewStack();
     if (!screen) return;
     if (selected) {
-      this.navigationService.currentView.set(screen);
+      this.navigationService.takeBackAction(stack);
       screen.onViewAppearStarts();
       screen.onViewAppears();
     } else {

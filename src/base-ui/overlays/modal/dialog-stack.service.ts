@@ -23,6 +23,7 @@ const WAY_OUT = 'button[data-way-out], [data-way-out] button';
 export class DialogStackService {
   private readonly openModals = inject(OpenModals);
   private readonly secondTaps = inject(SecondTapService);
+  /** The one on top is the last. */
   private dialogs: readonly Dialog[] = [];
   private outOfReach: readonly HTMLElement[] = [];
 
@@ -71,10 +72,10 @@ export class DialogStackService {
   }
 
   private set(dialogs: readonly Dialog[]): void {
-    this.dialogs = dialogs;
+    this.dialogs = [...dialogs].sort((a, b) => a.level - b.level);
     for (const element of this.outOfReach) element.inert = false;
+    this.openModals.dialogs.set(this.dialogs.map(({ host }) => host));
     const top = this.top();
-    this.openModals.top.set(top?.host);
     this.outOfReach = top ? surroundings(top.host).filter(({ inert }) => !inert) : [];
     for (const element of this.outOfReach) element.inert = true;
     this.secondTaps.shieldTappedPlace();
@@ -87,8 +88,7 @@ export class DialogStackService {
   }
 
   private top(): Dialog | undefined {
-    const level = Math.max(...this.dialogs.map((dialog) => dialog.level));
-    return this.dialogs.findLast((dialog) => dialog.level === level);
+    return this.dialogs.at(-1);
   }
 }
 
