@@ -9,6 +9,7 @@ export class ScenarioQuestionService {
   private readonly alertService = inject(AlertService);
   private readonly openScenarioService = inject(OpenScenarioService);
   private readonly scenarioSavingService = inject(ScenarioSavingService);
+  private isAskingAboutChanges = false;
 
   constructor() {
     inject(PageExit).askWhile(
@@ -18,7 +19,8 @@ export class ScenarioQuestionService {
 
   /**
    * Whether the open scenario may be left. Asks only when there are unsaved changes. While they are
-   * being saved, the gateway's answer decides: after a refusal, the user stays with them.
+   * being saved, the gateway's answer decides: after a refusal, the user stays with them. While the
+   * question is open, the answer belongs to whoever has asked first, and everybody else stays.
    */
   async mayDropChanges(): Promise<boolean> {
     if ((await this.scenarioSavingService.saving()) === 'failed') return false;
@@ -26,13 +28,16 @@ export class ScenarioQuestionService {
     if (!scenario || !this.openScenarioService.hasChanges()) return true;
     // The changes are sent, and the gateway may have stored them: too late to drop them.
     if (this.scenarioSavingService.mayBeStored(scenario)) return true;
-    return this.alertService.ask({
+    if (this.isAskingAboutChanges) return false;
+    this.isAskingAboutChanges = true;
+    const answer = this.alertService.ask({
       type: 'warning',
       title: 'SCENARIO_TASK_TEMPLATE_BASE.UNSAVED_CHANGES.TITLE',
       message: 'SCENARIO_TASK_TEMPLATE_BASE.UNSAVED_CHANGES.DESCRIPTION',
       cancel: 'SCENARIO_TASK_TEMPLATE_BASE.UNSAVED_CHANGES.CANCEL',
       confirm: 'SCENARIO_TASK_TEMPLATE_BASE.UNSAVED_CHANGES.DROP',
     });
+    return answer.finally(() => (this.isAskingAboutChanges = false));
   }
 
   mayDelete(): Promise<boolean> {

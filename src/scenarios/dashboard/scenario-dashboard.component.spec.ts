@@ -88,7 +88,7 @@ describe('ScenarioDashboardComponent', () => {
     onAdd.emit();
     onAdd.emit();
     await fixture.whenStable();
-    expect(ask).toHaveBeenCalledTimes(2);
+    expect(ask).toHaveBeenCalledTimes(1);
     expect(create).toHaveBeenCalledTimes(1);
   });
 
