@@ -18,6 +18,19 @@ test('on a phone, the login stays with the native shell', async ({ app, page }) 
   expect(await page.evaluate(() => localStorage.getItem('LOCAL_WEB_AUTH_TOKEN'))).toBeNull();
 });
 
+test('on a phone, a logout that fails leaves everything as it is', async ({ app, home, page }) => {
+  app.expectErrors(/Could not log out/);
+  const answers = { 'QVAuthPlugin.logout': { failure: 'offline' } };
+  await installFakeShell(page, { username: home.username, answers });
+  await app.reload();
+  await app.openMenu('Profil', 'Konto');
+  const logOut = page.getByRole('button', { name: 'Abmelden' });
+  await logOut.click();
+  await expect(page.getByText('Das hat nicht geklappt')).toBeVisible();
+  await expect(logOut).toBeEnabled();
+  expect(await new Things(page).countStored()).toBeGreaterThan(0);
+});
+
 test('on a phone, the connection comes back after a loss and after a pause', async ({
   app,
   home,

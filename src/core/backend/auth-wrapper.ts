@@ -30,7 +30,7 @@ export abstract class AuthWrapper {
   /** Logs a supporter in with the code that a customer gave them. Results as for `authenticate`. */
   abstract saveForeignAccessCode(code: string): Observable<LoginResult>;
 
-  /** Forgets the login. Never fails: local data is cleared afterwards in any case. */
+  /** Forgets the login. Fails when it is still there. */
   abstract logout(): Promise<void>;
 }
 

@@ -29,11 +29,9 @@ export class NativeAuthWrapper extends AuthWrapper {
     return toResult(nativeLib.saveForeignAccessCode(code.trim()));
   }
 
-  logout(): Promise<void> {
-    return nativeLib.logout().then(
-      (answer) => Logger.log(LogLevel.INFO, 'NativeAuthWrapper', 'native logout success: ', answer),
-      (error) => Logger.log(LogLevel.ERROR, 'NativeAuthWrapper', 'native logout error: ', error),
-    );
+  async logout(): Promise<void> {
+    const answer = await nativeLib.logout();
+    Logger.log(LogLevel.INFO, 'NativeAuthWrapper', 'native logout success: ', answer);
   }
 }
 

@@ -1,5 +1,7 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
+import { ModalContainerComponent, ModalService } from '@hb/base-ui/overlays';
 import { CommunicationService } from '../backend/communication.service';
 import { FakeCommunicationService } from '../backend/fake-communication.service';
 import { HttpStatus } from '../backend/http-result';
@@ -18,6 +20,13 @@ import { UserAccountService } from './user-account.service';
 
 const USER_CONTEXT = 'GET /user-service/api/v1/functions/get-user-context-by-auth-header';
 const LOCATION = 'application/vnd.hearthbloom.user.user-location-request-v1+json';
+
+@Component({
+  selector: 'hb-test-dialog',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+class DialogComponent {}
 
 describe('AppEpics', () => {
   let backend: FakeCommunicationService;
@@ -143,6 +152,23 @@ describe('AppEpics', () => {
     expect(app().startupStatus).toBe(StartupStatus.LOGGED_OUT);
   });
 
+  it.each([
+    ['refuses', () => Promise.reject(new Error('offline'))],
+    ['never answers', () => new Promise<never>(() => {})],
+  ])('keeps the user, with all data, when the phone %s to log out', async (_name, logout) => {
+    const storage = TestBed.inject(LocalConfigurationService);
+    await storage.writeAndWait('things', {});
+    store.dispatch(getUserInfoFinished({ uuid: 'anna' }));
+    vi.spyOn(backend, 'logout').mockImplementation(logout);
+    vi.useFakeTimers();
+    const failure = expect(TestBed.inject(UserAccountService).logout()).rejects.toThrow();
+    await vi.advanceTimersByTimeAsync(10_000);
+    await failure;
+    vi.useRealTimers();
+    expect(app().user).toEqual({ uuid: 'anna' });
+    expect(await storage.readContent('things')).toEqual({});
+  });
+
   it('greets a new customer, and forgets the home of the one before', async () => {
     const storage = TestBed.inject(LocalConfigurationService);
     const welcome = vi.spyOn(TestBed.inject(WelcomeStep), 'showWelcomeModal');
@@ -152,11 +178,17 @@ describe('AppEpics', () => {
       const done = StartupStatus.LOCAL_CACHE_VALIDATION_DONE;
       await vi.waitFor(() => expect(app().startupStatus).toBe(done));
     };
+    TestBed.createComponent(ModalContainerComponent).detectChanges();
+    const homesAtDialogEnd: unknown[] = [];
     storage.clear();
     await logIn('anna');
     storage.writeContent('things', {});
     store.dispatch(selectGateway({ uuid: 'g1' }));
+    TestBed.inject(ModalService).create(DialogComponent, {}, 0, () =>
+      homesAtDialogEnd.push(app().selectedGateway?.uuid),
+    );
     await logIn('anna');
+    expect(homesAtDialogEnd).toEqual([]);
     expect(await storage.readContent('things')).toEqual({});
     // A slow phone takes its time to tell whose home it keeps.
     const customer = await storage.readContent('customer-id');
@@ -167,6 +199,8 @@ describe('AppEpics', () => {
     expect(await storage.readContent('things')).toBeUndefined();
     expect(app()).toMatchObject({ selectedGateway: { uuid: null }, user: { uuid: 'ben' } });
     expect(welcome).toHaveBeenCalledOnce();
+    // Dialogs react to their end, so by then the former home has to be gone.
+    expect(homesAtDialogEnd).toEqual([null]);
 
     await TestBed.inject(UserAccountService).logout();
     expect(app().user).toBeNull();

@@ -1,9 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { from, map, type Observable } from 'rxjs';
-import { Logger, LogLevel } from '@hb/base-ui/util';
+import { ModalService } from '@hb/base-ui/overlays';
+import { Logger, LogLevel, withTimeout } from '@hb/base-ui/util';
 import { isNativeShell } from '@hb/platform';
 import { CommunicationService } from '../backend/communication.service';
 import { LocalConfigurationService } from '../database/local-configuration.service';
+import { ENVIRONMENT } from '../settings/environment';
 import { ImageService } from '../storage/image.service';
 import { authenticateUserInit } from '../store/app-action-creators';
 import { RootActions } from '../store/root.actions';
@@ -18,6 +20,8 @@ export class UserAccountService {
   private readonly communicationService = inject(CommunicationService);
   private readonly imageService = inject(ImageService);
   private readonly localConfigurationService = inject(LocalConfigurationService);
+  private readonly modalService = inject(ModalService);
+  private readonly patience = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
   private readonly rootActions = inject(RootActions);
   private readonly store = inject(StoreService);
 
@@ -27,13 +31,17 @@ export class UserAccountService {
     return from(this.readCustomer()).pipe(map((known) => this.checkCustomer(known)));
   }
 
-  /** Ends the login and leaves nothing of the user behind. The start then leads to a new login. */
+  /**
+   * Ends the login and leaves nothing of the user behind. The start then leads to a new login. When
+   * the login does not end, this fails, and everything stays.
+   */
   async logout(): Promise<void> {
-    await this.communicationService.logout();
+    await withTimeout(this.communicationService.logout(), this.patience);
     Logger.log(LogLevel.INFO, TAG, 'logout cleanup');
     this.communicationService.disconnect();
     this.clearLocalData();
     this.rootActions.resetState();
+    this.modalService.closeAll();
     // The phone asks for its login again by itself, once the user's data is refused.
     if (!isNativeShell()) this.store.dispatch(authenticateUserInit());
   }
@@ -54,6 +62,8 @@ export class UserAccountService {
       if (known != null) {
         this.clearLocalData();
         this.rootActions.resetHome();
+        // Last, for dialogs react to their end, and what they were about must be gone by then.
+        this.modalService.closeAll();
       }
       this.localConfigurationService.writeContent(CUSTOMER_ID, current);
     }

@@ -1,10 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BaseView } from '@hb/base-ui/navigation';
+import { Logger, LogLevel } from '@hb/base-ui/util';
 import { InputComponent } from '@hb/controls';
 import { StepButtonComponent, StepPageComponent, titleBar } from '@hb/core/navigation';
 import { UserAccountService } from '@hb/core/startup';
 import { StoreService } from '@hb/core/store';
+import { ErrorToastService } from '@hb/core/toasts';
 import { UserAccountChangePasswordComponent } from './user-account-change-password.component';
 
 /** Stands in the place of the password, which the app does not know. */
@@ -37,6 +39,7 @@ const HIDDEN_PASSWORD = '********';
   `,
 })
 export class UserAccountComponent extends BaseView {
+  private readonly errorToastService = inject(ErrorToastService);
   private readonly userAccountService = inject(UserAccountService);
   private readonly user = inject(StoreService).signal(({ app }) => app.user?.information);
 
@@ -54,8 +57,14 @@ export class UserAccountComponent extends BaseView {
     void this.navigationController!.pushComponent(UserAccountChangePasswordComponent, {}, true);
   }
 
-  protected logOut(): void {
+  protected async logOut(): Promise<void> {
     this.isLoggingOut.set(true);
-    void this.userAccountService.logout();
+    try {
+      await this.userAccountService.logout();
+    } catch (error) {
+      Logger.log(LogLevel.ERROR, 'UserAccountComponent', 'Could not log out:', error);
+      this.errorToastService.show();
+      this.isLoggingOut.set(false);
+    }
   }
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ErrorHandler, input, signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { ModalContainerComponent } from './modal-container.component';
 import { ModalViewBase } from './modal-view-base';
@@ -157,6 +157,24 @@ describe('ModalService', () => {
     first.destroy();
     second.destroy();
     expect(document.activeElement).toBe(pageButton());
+  });
+
+  it('closes all at once, also when one of them fails', () => {
+    const handleError = vi.spyOn(TestBed.inject(ErrorHandler), 'handleError').mockReturnValue();
+    const closed = vi.fn();
+    for (const onClosed of [
+      closed,
+      () => {
+        throw new Error('faulty');
+      },
+      closed,
+    ]) {
+      service.create(TestModalComponent, {}, 0, onClosed);
+    }
+    service.closeAll();
+    expect(service.modalStackCount).toBe(0);
+    expect(closed).toHaveBeenCalledTimes(2);
+    expect(handleError).toHaveBeenCalledOnce();
   });
 
   it('fails without a container, and closes what a destroyed one held', async () => {

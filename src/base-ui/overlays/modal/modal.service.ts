@@ -115,6 +115,11 @@ export class ModalService {
     });
   }
 
+  /** For what belongs to nobody any more, such as after another user's login. */
+  closeAll(): void {
+    for (const { ref } of this.modals) this.genericComponents.attempt(() => this.close(ref));
+  }
+
   private close(ref: ComponentRef<unknown>): void {
     const modal = this.modals.find((open) => open.ref === ref);
     if (!modal) return;

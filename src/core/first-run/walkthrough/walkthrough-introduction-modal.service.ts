@@ -23,13 +23,13 @@ export class WalkthroughIntroductionModalService {
 
   showWalkthroughIntroduction(): void {
     if (this.modalOpen) return;
+    const modal = this.modalService.create(
+      WalkthroughIntroductionModalComponent,
+      { onFinishHandler: () => modal.close() },
+      0,
+      () => (this.modalOpen = false),
+    );
     this.modalOpen = true;
-    const modal = this.modalService.create(WalkthroughIntroductionModalComponent, {
-      onFinishHandler: () => {
-        this.modalOpen = false;
-        modal.close();
-      },
-    });
   }
 
   saveWalkthroughIntroductionRead(isRead: boolean): void {
