@@ -11,7 +11,12 @@ import { AppActions } from '../store/app.actions';
 import { GatewayStatusDetail, GatewayStatusValue, StartupStatus } from '../store/statuses';
 import { StoreService } from '../store/store.service';
 import { provideFakeStartupSteps } from './fake-startup-steps';
-import { GatewayLocationStep, LocationPermissionStep, UserDeviceStep } from './startup-steps';
+import {
+  GatewayLocationStep,
+  LocationPermissionStep,
+  PushStep,
+  UserDeviceStep,
+} from './startup-steps';
 import { StartupService } from './startup.service';
 import { StoreStarterService } from './store-starter.service';
 
@@ -76,6 +81,17 @@ describe('StartupService', () => {
     sendStatus(GatewayStatusValue.INITIALIZING);
     sendStatus(GatewayStatusValue.REGULAR);
     expect(setupUserDevice).toHaveBeenCalledOnce();
+  });
+
+  it('registers for messages also when the connection comes late', async () => {
+    const register = vi.spyOn(TestBed.inject(PushStep), 'startPushInitialization');
+    const isLate = () => expect(status()).toBe(StartupStatus.BACKEND_CONNECTION_FAILED);
+    await vi.waitFor(isLate, 10_000);
+    expect(register).not.toHaveBeenCalled();
+    backend.event$.next(createConnectionEvent(ConnectionEvent.ESTABLISHED));
+    sendStatus(GatewayStatusValue.REGULAR);
+    await vi.waitFor(() => expect(status()).toBe(StartupStatus.DONE));
+    expect(register).toHaveBeenCalledOnce();
   });
 
   it.each([

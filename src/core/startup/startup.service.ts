@@ -98,7 +98,7 @@ export class StartupService {
       }),
     GATEWAY_LOCATION_SET: () => this.onceUsable(() => this.appActions.displayCustomMessage()),
     GATEWAY_LOCATION_FAILED: () => this.onceUsable(() => this.appActions.displayCustomMessage()),
-    BACKEND_CONNECTION_FAILED: () => this.onceUsable(() => this.appActions.displayCustomMessage()),
+    BACKEND_CONNECTION_FAILED: () => this.onceUsable(() => this.appActions.getPushToken()),
     CUSTOM_MESSAGE_FINISHED: () => this.onceUsable(() => this.handleWalkthroughNavigation()),
     DONE: () => undefined,
   };

@@ -23,17 +23,21 @@ export class UserDataPolicyModalService {
   /** The answer becomes the next status of the start. */
   showUserDataPolicy(): void {
     if (this.modalOpen) return;
-    this.modalOpen = true;
     const answer = (isAccepted: boolean, status: StartupStatus) => () => {
-      this.modalOpen = false;
       this.saveUserDataPolicyRead(isAccepted);
       this.appActions.setStartupStatus(status);
       modal.close();
     };
-    const modal = this.modalService.create(UserDataPolicyOverviewComponent, {
-      onDeclineHandler: answer(false, StartupStatus.USER_DATA_POLICY_DECLINED),
-      onAcceptHandler: answer(true, StartupStatus.USER_DATA_POLICY_ACCEPTED),
-    });
+    const modal = this.modalService.create(
+      UserDataPolicyOverviewComponent,
+      {
+        onDeclineHandler: answer(false, StartupStatus.USER_DATA_POLICY_DECLINED),
+        onAcceptHandler: answer(true, StartupStatus.USER_DATA_POLICY_ACCEPTED),
+      },
+      0,
+      () => (this.modalOpen = false),
+    );
+    this.modalOpen = true;
   }
 
   saveUserDataPolicyRead(isAccepted: boolean): void {

@@ -60,7 +60,8 @@ export class AppComponent {
   constructor() {
     this.storeStarterService.loadCachedStoreData();
     const startupService = inject(StartupService);
-    startupService.initialize();
+    // It asks in dialogs, whose layer is drawn with the app.
+    afterNextRender(() => startupService.initialize());
     startupService.isHomeOpen$
       .pipe(takeUntilDestroyed())
       .subscribe((isOpen) => (isOpen ? this.displayApp() : this.cleanupApp()));
