@@ -5,6 +5,7 @@ import { createAction } from '../../store/action';
 import { CommunicationService } from '../../backend/communication.service';
 import { FakeCommunicationService } from '../../backend/fake-communication.service';
 import * as actions from '../../store/app-action-creators';
+import { resetHome } from '../../store/root-action-creators';
 import { provideDomainSlice } from '../../store/slices';
 import {
   GatewayStatusDetail,
@@ -49,14 +50,11 @@ it('gives the phone the geofences of the home, and takes the last one away', asy
   expect(setupGeofencing).not.toHaveBeenCalled();
 
   store.dispatch(actions.setSocketConnectionStatus(WebsocketStatus.CONNECTED));
-  store.dispatch(
-    actions.setGatewayStatus({
-      gatewayStatus: {
-        value: GatewayStatusValue.REGULAR,
-        detail: GatewayStatusDetail.OPERATIONAL,
-      },
-    }),
-  );
+  const gatewayStatus = {
+    value: GatewayStatusValue.REGULAR,
+    detail: GatewayStatusDetail.OPERATIONAL,
+  };
+  store.dispatch(actions.setGatewayStatus({ gatewayStatus }));
   setMap({});
   setMap({ home, work: { uid: 'work' } });
   await vi.advanceTimersByTimeAsync(1000);
@@ -74,6 +72,24 @@ it('gives the phone the geofences of the home, and takes the last one away', asy
   store.dispatch(setGeofences({ ...geofences, locationPermissionGiven: true }));
   await vi.advanceTimersByTimeAsync(1000);
   expect(setupGeofencing).toHaveBeenCalledTimes(3);
+
+  // Another user logs in. What was known of the former one tells nothing about that home.
+  setMap({ home });
+  store.dispatch(resetHome());
+  setMap({}, LoadStatus.Uninitialized);
+  store.dispatch(actions.selectGateway({ uuid: 'g2' }));
+  store.dispatch(actions.setGatewayStatus({ gatewayStatus }));
+  await vi.advanceTimersByTimeAsync(1000);
+  store.dispatch(actions.updateUserDevice({ userDevice: { uuid: 'next phone' } }));
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(setupGeofencing).toHaveBeenCalledTimes(3);
+  const work = { uid: 'work' };
+  setMap({ work });
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(setupGeofencing).toHaveBeenCalledTimes(4);
+  expect(setupGeofencing).toHaveBeenLastCalledWith(endpoint.replace('g%201', 'g2'), 'next phone', [
+    work,
+  ]);
   delete window.hearthbloomShell;
   vi.useRealTimers();
 });

@@ -12,7 +12,7 @@ import {
   type Observable,
   switchMap,
 } from 'rxjs';
-import { filterDefined, Logger, LogLevel } from '@hb/base-ui/util';
+import { Logger, LogLevel } from '@hb/base-ui/util';
 import { isNativeShell } from '@hb/platform';
 import { fillAddress } from '../../backend/fill-address';
 import { ENVIRONMENT } from '../../settings/environment';
@@ -38,44 +38,47 @@ export function uploadGeofences(): void {
   const store = inject(StoreService);
 
   combineLatest([
-    store.select(({ app }) => app.device?.uuid).pipe(filterDefined()),
-    store.select(({ app }) => app.selectedGateway?.uuid).pipe(filterDefined()),
+    store.select(({ app }) => app.device?.uuid),
+    store.select(({ app }) => app.selectedGateway?.uuid),
     selectUploadedMap(store),
     store
       .select((state) => selectGeofences(state)?.locationPermissionGiven)
       .pipe(filter((isGiven, index) => isGiven || index === 0)),
   ])
     .pipe(
-      filter(() => gatewayStatusService.allStatusValid()),
       debounceTime(QUIET_MS),
-      switchMap(([device, gateway, geofences]) =>
-        defer(() =>
-          geofencing.setupGeofencing(fillAddress(endpoint, { GATEWAY_UUID: gateway }), device, [
-            ...geofences.values(),
-          ]),
+      filter(() => gatewayStatusService.allStatusValid()),
+      switchMap(([device, gateway, geofences]) => {
+        // After another login, one comes after the other, and nothing of the former user counts.
+        if (!device || !gateway || !geofences) return EMPTY;
+        const address = fillAddress(endpoint, { GATEWAY_UUID: gateway });
+        return defer(() =>
+          geofencing.setupGeofencing(address, device, [...geofences.values()]),
         ).pipe(
           catchError((error: unknown) => {
-            Logger.log(LogLevel.ERROR, 'AppComponent', 'error from setupGeofencing: ', error);
+            Logger.log(LogLevel.ERROR, 'UploadGeofences', 'error from setupGeofencing: ', error);
             errorToastService.show('APP.GEOFENCE_TRANSFER_ERROR');
             return EMPTY;
           }),
-        ),
-      ),
+        );
+      }),
       takeUntilDestroyed(),
     )
     .subscribe();
 }
 
-/** An empty map counts only after one that was not: then the phone has something to forget. */
-function selectUploadedMap(store: StoreService): Observable<ReadonlyMap<string, object>> {
+/**
+ * The geofences as the gateway has told them. An empty map counts only after one that was not: then
+ * the phone has something to forget.
+ */
+function selectUploadedMap(store: StoreService): Observable<ReadonlyMap<string, object> | null> {
   let hadGeofences = false;
   return store.select(selectGeofences).pipe(
-    filterDefined(),
-    filter((geofences) => {
+    map((geofences) => {
+      if (!geofences) return null;
       hadGeofences ||= geofences.map.size > 0;
-      return hadGeofences && geofences.status === LoadStatus.FromGateway;
+      return hadGeofences && geofences.status === LoadStatus.FromGateway ? geofences.map : null;
     }),
-    map((geofences) => geofences.map),
     distinctUntilChanged(),
   );
 }
