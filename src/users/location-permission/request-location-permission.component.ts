@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
+import { ENVIRONMENT } from '@hb/core/settings';
 import { nativeLib } from '@hb/platform';
 
 /**
@@ -43,6 +44,8 @@ import { nativeLib } from '@hb/platform';
   `,
 })
 export class RequestLocationPermissionComponent {
+  private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
+
   readonly isFirstLogin = input(false);
   onFinishHandler!: (isGranted: boolean) => void;
 
@@ -51,6 +54,8 @@ export class RequestLocationPermissionComponent {
 
   protected async askPhone(): Promise<void> {
     this.isBusy.set(true);
+    // The phone may never answer. When it does so late, that still counts.
+    setTimeout(() => this.isBusy.set(false), this.longestWait);
     try {
       await nativeLib.requestLocationPermission();
       this.onFinishHandler(true);
