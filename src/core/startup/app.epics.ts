@@ -261,5 +261,5 @@ function toSocketStatus(status: WebsocketStatus): Action {
 }
 
 function log(level: LogLevel, ...values: unknown[]): void {
-  Logger.log(level, 'AppActions', ...values);
+  Logger.log(level, 'AppEpics', ...values);
 }

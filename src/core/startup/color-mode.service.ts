@@ -18,7 +18,7 @@ export class ColorModeService {
       // Its web view does not know the system's choice.
       nativeLib.isDarkModeEnabled().then(
         (isDark) => this.setDark(isDark),
-        (error) => Logger.log(LogLevel.ERROR, 'AppComponent', 'isDarkModeEnabled error', error),
+        (error) => Logger.log(LogLevel.ERROR, 'ColorModeService', 'isDarkModeEnabled error', error),
       );
       return;
     }
