@@ -18,14 +18,11 @@ describe('SelectTimeComponent', () => {
   }
 
   it.each([
-    { time: '07:32', shown: '07:30' },
-    { time: '07:33', shown: '07:35' },
-    { time: '23:58', shown: '00:00' },
+    { time: '23:58', shown: '23:58' },
     { time: '12:75', shown: '13:00' },
     { time: '30:15', shown: '00:15' },
-    { time: '08:05', minuteStep: 10, shown: '08:10' },
-    { time: '18:47', minuteStep: 1, shown: '18:47' },
-    { time: '18:47', minuteStep: 0, shown: '18:45' },
+    { time: '08:05', minuteStep: 10, shown: '08:05' },
+    { time: '18:45', minuteStep: 0, shown: '18:45' },
     { time: '7:30', shown: '' },
   ])('shows $time as $shown', async ({ time, minuteStep, shown }) => {
     const { wheel } = await show(time, minuteStep);
@@ -40,13 +37,13 @@ describe('SelectTimeComponent', () => {
     expect(value()).toBe('10:00');
   });
 
-  it('takes times from the screen and gives it those of the wheels', async () => {
+  it('takes times from the screen, to the minute, and gives it those of the wheels', async () => {
     const { fixture, value, wheel } = await show('07:32');
     value.set('no time');
     await fixture.whenStable();
-    expect(wheel.text).toBe('07:30');
+    expect(wheel.text).toBe('07:32');
     wheel.open();
-    expect(value()).toBe('07:30');
+    expect(value()).toBe('07:32');
     await fixture.whenStable();
     const wheels = [...fixture.nativeElement.querySelectorAll('[role=listbox]')];
     expect(new Set(wheels.map((list) => list.ariaLabel)).size).toBe(2);
@@ -54,5 +51,7 @@ describe('SelectTimeComponent', () => {
     wheel.turn(1, '45');
     await expect.poll(value).toBe('08:45');
     expect(wheel.text).toBe('08:45');
+    wheel.turn(1, '32');
+    await expect.poll(value).toBe('08:32');
   });
 });

@@ -60,36 +60,45 @@ export class SelectTimeComponent {
     computation: (time, previous) => (TIME.test(time) ? time : (previous?.value ?? '')),
   });
 
-  /** The entries of the wheels nearest to the time. After the last one, the day begins again. */
+  /** To the minute, for whoever only looks at a time must not change it. */
   private readonly entries = computed(() =>
-    this.validTime() ? this.findEntries(this.validTime()) : ['', ''],
+    this.validTime() ? findEntries(this.validTime(), 1) : ['', ''],
   );
+  /** Minutes between the steps, which somebody else has set, stay on offer while the wheel turns. */
+  private readonly minutes = linkedSignal<string, readonly string[]>({
+    source: () => this.entries()[1],
+    computation: (minute, previous) => {
+      const known = previous?.value ?? countTo(60, this.step());
+      return !minute || known.includes(minute) ? known : [...known, minute].toSorted();
+    },
+  });
 
-  private readonly hours = this.createColumn(0, 'hour', 24, 1);
+  private readonly hours = this.createColumn(0, 'hour', countTo(24, 1));
   protected readonly wheelColumns = computed(() => [
     this.hours,
-    this.createColumn(1, 'minute', 60, this.step()),
+    this.createColumn(1, 'minute', this.minutes()),
   ]);
 
   protected selectionConfirmed(): void {
     this.onTimeChange.emit(joinSelections(this.wheelColumns(), ':', ''));
   }
 
-  private createColumn(position: 0 | 1, part: 'hour' | 'minute', end: number, step: number) {
+  private createColumn(position: 0 | 1, part: 'hour' | 'minute', options: readonly string[]) {
     return new MultiWheelColumn(
-      countTo(end, step),
+      options,
       () => this.entries()[position],
       nameOf(part),
-      () => this.findEntries(presentTime())[position],
+      () => findEntries(presentTime(), this.step())[position],
     );
   }
+}
 
-  private findEntries(time: string): string[] {
-    const [hours, minutes] = time.split(':').map(Number);
-    const rounded = Math.round(minutes / this.step()) * this.step();
-    const nextHour = hours + (rounded < 60 ? 0 : 1);
-    return [nextHour < 24 ? nextHour : 0, rounded < 60 ? rounded : 0].map(twoDigits);
-  }
+/** The entries of the wheels nearest to the time. After the last one, the day begins again. */
+function findEntries(time: string, step: number): string[] {
+  const [hours, minutes] = time.split(':').map(Number);
+  const rounded = Math.round(minutes / step) * step;
+  const nextHour = hours + (rounded < 60 ? 0 : 1);
+  return [nextHour < 24 ? nextHour : 0, rounded < 60 ? rounded : 0].map(twoDigits);
 }
 
 function presentTime(): string {

@@ -1,6 +1,6 @@
 import { createFakeThing, type Item, ItemCategory } from '@hb/things/data';
 import { fitValue, getShutterLevel, levels } from './level';
-import { isComplete, isWindowWrong, readFields } from './task-draft';
+import { isComplete, isWindowWrong } from './task-draft';
 import { taskEditors } from './task-editors';
 
 const night = { days: [1], from: '22:00', to: '05:00' };
@@ -19,7 +19,9 @@ describe('what an editor makes of a task', () => {
     ['SCENARIO_CONDITION TIME_SPAN', undefined, { days: [5] }, false],
     ['SCENARIO_CONDITION TIME_SPAN', undefined, { days: [5], from: '08:00', to: '08:05' }, true],
     ['SCENARIO_CONDITION TIME_SPAN', night, {}, true],
-    ['SCENARIO_CONDITION TIME_SPAN', night, { to: '05:00' }, false],
+    // A look at the wheels changes nothing.
+    ['SCENARIO_CONDITION TIME_SPAN', night, { to: '05:00' }, true],
+    ['SCENARIO_CONDITION TIME_SPAN', night, { to: '06:00' }, false],
     ['SCENARIO_CONDITION GEOLOCATION', undefined, { geofenceUID: 'garden' }, false],
     ['SCENARIO_ACTION SCENARIO_ACTIVATION', undefined, {}, false],
   ])('%s, stored as %j and changed by %j, can be saved: %s', (name, stored, draft, expected) => {
@@ -31,8 +33,7 @@ describe('what an editor makes of a task', () => {
       level: levels.SHUTTER,
     };
     expect(isComplete(sources)).toBe(expected);
-    const isTouchedNight = stored === night && 'to' in draft;
-    expect(isWindowWrong(sources.editor, sources.draft, readFields(sources))).toBe(isTouchedNight);
+    expect(isWindowWrong(sources)).toBe(stored === night && !expected);
   });
 
   it('takes the range of a shutter from the one that moves in the smallest steps', () => {

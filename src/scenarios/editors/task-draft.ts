@@ -23,11 +23,15 @@ export function readFields({ editor, stored, draft, level }: TaskSources): TaskD
 
 /**
  * Whether the user has set a window of time that ends before it begins. One that was stored like that can
- * stay.
+ * stay, also after a look at its wheels, which report the times that they show.
  */
-export function isWindowWrong({ times = [] }: TaskEditor, draft: TaskDraft, fields: TaskDraft) {
-  const [from, to] = times.map(({ field }) => fields[field] as string);
-  return !!from && !!to && from >= to && times.some(({ field }) => field in draft);
+export function isWindowWrong(sources: TaskSources): boolean {
+  const { draft, editor, stored } = sources;
+  const names = (editor.times ?? []).map(({ field }) => field);
+  const fields = readFields(sources);
+  const [from, to] = names.map((field) => fields[field] as string);
+  const isChanged = names.some((field) => field in draft && draft[field] !== stored?.[field]);
+  return !!from && !!to && from >= to && isChanged;
 }
 
 export function isComplete(sources: TaskSources): boolean {
@@ -42,7 +46,7 @@ export function isComplete(sources: TaskSources): boolean {
     [...picks, ...(boxes ? [boxes] : [])].every(({ field }) => fields[field] != null) &&
     (!hasDays || !!days?.length) &&
     chosenTimes.size === times.length &&
-    !isWindowWrong(editor, draft, fields) &&
+    !isWindowWrong(sources) &&
     !(level === 'ENERGY_CURRENT' && isUntouched)
   );
 }

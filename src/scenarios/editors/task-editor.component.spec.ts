@@ -4,6 +4,7 @@ import { InputHarness } from '@hb/controls/testing';
 import { StoreService } from '@hb/core/store';
 import { ErrorToastService } from '@hb/core/toasts';
 import {
+  addScenario,
   type GeofenceAssignment,
   GeofenceStateBehaviour,
   getTasksOfScenario,
@@ -72,7 +73,7 @@ const stored: Readonly<Record<string, Readonly<Record<string, TaskConfiguration>
     TEMPERATURE_SETPOINT: { item, value: 30.2 },
     DIMMER: { item, value: 33 },
     SHUTTER: { item, value: 30 },
-    SCENARIO_ACTIVATION: { value: false, scenario: 'gone' },
+    SCENARIO_ACTIVATION: { value: false, scenario: 'other' },
     IMAGE: { item, imageCount: 10, interval: 60 },
     ALARM: { item, value: false },
     PUSH_MESSAGE: {
@@ -157,6 +158,7 @@ describe('TaskEditorComponent', () => {
     TestBed.inject(StoreService).dispatch(
       addThing(createFakeThing([[ItemCategory.SWITCH]], { uid: 'lamp' })),
       addThing(createKeypad()),
+      addScenario({ uid: 'other', label: 'Panik' }),
       { type: 'GET_ASSIGNMENTS_FINISHED', payload: [assignment] } as never,
       ...places.map((place) => ({ type: 'UPDATE_GEOFENCE', payload: place }) as never),
     );
@@ -213,6 +215,20 @@ describe('TaskEditorComponent', () => {
       (task) => task.properties?.assignment ?? [],
     );
     expect(assignments).toEqual(isPresence ? [assignment] : []);
+  });
+
+  it.each([
+    ['SCENARIO_ACTION SCENARIO_ACTIVATION', { type: 'DELETE_SCENARIO', payload: 'other' }],
+    ['SCENARIO_TRIGGER NOBODY_HOME', { type: 'REMOVE_GEOFENCE_FINISHED', payload: 'garden' }],
+  ])('%s: takes nothing over that somebody else has just deleted', async (name, deletion) => {
+    const [kind, type] = name.split(' ');
+    const configuration = stored[kind][type];
+    startWizard(kind, type, { previousValue: { category: type, configuration } });
+    const { button, fixture } = await open(kind, type);
+    expect(button.disabled).toBe(false);
+    TestBed.inject(StoreService).dispatch(deletion);
+    await fixture.whenStable();
+    expect(button.disabled).toBe(true);
   });
 
   const readBackAfter = (page: HTMLElement) =>

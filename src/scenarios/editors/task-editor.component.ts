@@ -118,20 +118,16 @@ export class TaskEditorComponent extends ScenarioTaskControlBaseComponent {
     return tones && isOpen ? { ...fields, tone: tones[0]?.value ?? 0 } : fields;
   });
   protected readonly days = computed(() => (this.fields()['days'] ?? []) as readonly number[]);
-  protected readonly isWindowWrong = computed(() =>
-    isWindowWrong(this.editor(), this.draft(), this.fields()),
-  );
+  protected readonly isWindowWrong = computed(() => isWindowWrong(this.sources()));
   protected readonly isComplete = computed(() => {
-    const { geofenceUID } = this.fields();
-    const isPlaceKnown = this.picks()[0]
-      ?.options()
-      .some(({ value }) => value === geofenceUID);
-    const backAfter = this.backAfter();
-    return (
-      isComplete(this.sources()) &&
-      (!this.editor().isPresence || isPlaceKnown) &&
-      (!backAfter || !isTimeMissing(backAfter))
+    const fields = this.fields();
+    // Somebody else may have deleted what was chosen.
+    const choices = this.picks().filter(({ kind }) => kind === 'PLACE' || kind === 'SCENARIO');
+    const areThere = choices.every(({ field, options }) =>
+      options().some(({ value }) => value === fields[field]),
     );
+    const backAfter = this.backAfter();
+    return isComplete(this.sources()) && areThere && (!backAfter || !isTimeMissing(backAfter));
   });
   /** Null while the device does not go back. */
   protected readonly backAfter = computed(() => {
