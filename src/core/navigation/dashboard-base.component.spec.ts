@@ -8,6 +8,7 @@ import { CommunicationService } from '../backend/communication.service';
 import { FakeCommunicationService } from '../backend/fake-communication.service';
 import { provideFiles } from '../storage/files';
 import { setSocketConnectionStatus } from '../store/app-action-creators';
+import { provideSliceLoader } from '../store/slice-loaders';
 import { LoadStatus, WebsocketStatus } from '../store/statuses';
 import { StoreService } from '../store/store.service';
 import { DashboardBaseComponent } from './dashboard-base.component';
@@ -41,8 +42,9 @@ class RoomComponent extends StatusNavigationComponent {
 class RoomDashboardComponent extends DashboardBaseComponent {
   override readonly defaultSubTitle = signal('3 Räume');
   readonly isEmpty = signal(false);
+  readonly status = signal(LoadStatus.FromGateway);
   protected readonly slice = () => ({
-    status: LoadStatus.FromGateway,
+    status: this.status(),
     hasLoaded: true,
     map: new Map(),
   });
@@ -57,6 +59,7 @@ class RoomDashboardComponent extends DashboardBaseComponent {
 describe('DashboardBaseComponent', () => {
   const exitApp = vi.spyOn(nativeLib, 'exitApp');
   const isTabletMode = vi.fn();
+  const load = vi.fn();
 
   async function create(isTablet = true) {
     exitApp.mockClear();
@@ -66,6 +69,7 @@ describe('DashboardBaseComponent', () => {
         provideFiles(),
         provideTranslateService(),
         { provide: CommunicationService, useExisting: FakeCommunicationService },
+        provideSliceLoader(() => ({ load, loadCached: vi.fn() })),
       ],
     });
     vi.spyOn(TestBed.inject(OrientationService), 'isTabletMode').mockImplementation(isTabletMode);
@@ -94,6 +98,15 @@ describe('DashboardBaseComponent', () => {
     };
     expect(subTitleWith(WebsocketStatus.OFFLINE)).toMatch(/STATE_OFFLINE$/);
     expect(subTitleWith(WebsocketStatus.CONNECTED)).toBe('3 Räume');
+  });
+
+  it('loads a list that has failed when the tab is opened again', async () => {
+    const { dashboard } = await create();
+    dashboard.onViewAppearStarts();
+    expect(load).not.toHaveBeenCalled();
+    dashboard.status.set(LoadStatus.Error);
+    dashboard.onViewAppearStarts();
+    expect(load).toHaveBeenCalledOnce();
   });
 
   it('ends the app when back is pressed twice quickly', async () => {

@@ -2,6 +2,7 @@ import { computed, Directive, inject, OnInit, type Signal, viewChild } from '@an
 import type { NavigationComponent, NavigationItem } from '@hb/base-ui/navigation';
 import { SECOND_TAP_MS } from '@hb/base-ui/util';
 import { nativeLib } from '@hb/platform';
+import { SLICE_LOADERS } from '../store/slice-loaders';
 import { backItem } from './back-item';
 import { DashboardFrameComponent } from './dashboard-frame/dashboard-frame.component';
 import { DashboardService } from './dashboard.service';
@@ -16,6 +17,7 @@ type PushPage = (stack: NavigationComponent, isAnimated: boolean) => unknown;
 @Directive()
 export abstract class DashboardBaseComponent extends StatusNavigationComponent implements OnInit {
   private readonly dashboardService = inject(DashboardService);
+  private readonly sliceLoaders = inject(SLICE_LOADERS);
 
   private readonly frame = viewChild(DashboardFrameComponent);
   /** Whether the page of one entry stands beside the list. */
@@ -50,6 +52,7 @@ export abstract class DashboardBaseComponent extends StatusNavigationComponent i
   private allowNavigate = true;
   private latestPush?: PushPage;
   private lastBackPress = -Infinity;
+  private hasAppeared = false;
 
   ngOnInit(): void {
     this.dashboardService.changeEditable(false);
@@ -57,6 +60,8 @@ export abstract class DashboardBaseComponent extends StatusNavigationComponent i
 
   override onViewAppearStarts(): void {
     super.onViewAppearStarts();
+    if (this.hasAppeared) this.loadFailedList();
+    this.hasAppeared = true;
     this.detailNavigation()?.isInView.set(true);
     this.detailView()?.onViewAppearStarts();
   }
@@ -112,6 +117,11 @@ export abstract class DashboardBaseComponent extends StatusNavigationComponent i
     if (isReplacing) await stack.popComponent(true, true);
     // Meanwhile the user may have selected another entry, or turned the phone.
     if (this.latestPush === push && this.isTablet()) await push(stack, isReplacing);
+  }
+
+  /** Whoever opens the tab again hopes for its list. Others have probably failed with it. */
+  private loadFailedList(): void {
+    if (this.frame()?.hasFailed()) for (const loader of this.sliceLoaders) loader.load();
   }
 
   private leavePage(): void {

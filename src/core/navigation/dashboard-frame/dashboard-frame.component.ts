@@ -18,6 +18,7 @@ import { ENVIRONMENT } from '../../settings/environment';
 import { IllustrationLoaderService } from '../../storage/illustration-loader.service';
 import type { LoadableState } from '../../store/load-cases';
 import type { Selector } from '../../store/slices';
+import { LoadStatus } from '../../store/statuses';
 import { StoreService } from '../../store/store.service';
 import { AnimationComponent } from '../animation/animation.component';
 import { DashboardStateComponent } from './dashboard-state.component';
@@ -69,6 +70,8 @@ export class DashboardFrameComponent {
   readonly appears$ = new Subject<void>();
 
   protected readonly status = this.store.signal((state) => this.slice()(state).status);
+  /** Whether the last load of the list has failed. */
+  readonly hasFailed = computed(() => this.status() === LoadStatus.Error);
   protected readonly hasLoaded = this.store.signal((state) => !!this.slice()(state).hasLoaded);
   protected readonly errorKey = this.store.signal((state) => this.slice()(state).requestError);
   /** In an empty home, the button that adds the first entry draws the eye. */
