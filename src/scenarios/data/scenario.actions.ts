@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import {
   catchError,
-  combineLatest,
   distinctUntilChanged,
   EMPTY,
   from,
   map,
   mergeMap,
+  type Observable,
   pairwise,
   startWith,
   switchMap,
@@ -14,6 +14,7 @@ import {
 import { Logger, LogLevel, Read } from '@hb/base-ui/util';
 import { CommunicationService } from '@hb/core/backend';
 import {
+  type Action,
   createTopicLoader,
   type Epic,
   followGatewayEvents,
@@ -92,16 +93,13 @@ export class ScenarioActions {
 
   /** The rows of an open scenario tell whose presence it watches, and where. */
   private readonly getAssignmentsEpic: Epic = () =>
-    combineLatest([this.storedScenario$, this.isConnected$]).pipe(
-      switchMap(([scenario, isConnected]) =>
-        isConnected && getGeofenceAssignmentsUidsFromScenario(scenario).length > 0
-          ? from(this.geofenceAssignmentService.getAllGeofenceAssignments()).pipe(
-              map(actions.getAssignmentsFinished),
+    this.storedScenario$.pipe(
+      switchMap((scenario) =>
+        getGeofenceAssignmentsUidsFromScenario(scenario).length > 0
+          ? this.isConnected$.pipe(
+              switchMap((isConnected) => (isConnected ? this.requestAssignments() : EMPTY)),
+              // Over a new connection, what was known counts until the answer comes.
               startWith(actions.getAssignments()),
-              catchError((error: unknown) => {
-                Logger.log(LogLevel.ERROR, 'ScenarioActions', 'No assignments:', error);
-                return EMPTY;
-              }),
             )
           : EMPTY,
       ),
@@ -151,6 +149,12 @@ export class ScenarioActions {
   /** As the gateway has them. Fails when they don't come. */
   getCurrentScenarios(): Promise<ReadonlyMap<string, Scenario>> {
     return this.loader.getCurrent();
+  }
+
+  /** Brings the assignments of tasks of presence into the store. Fails when they don't come. */
+  async loadAssignments(): Promise<void> {
+    const assignments = await this.geofenceAssignmentService.getAllGeofenceAssignments();
+    this.store.dispatch(actions.getAssignmentsFinished(assignments));
   }
 
   /** Asks for all of them at once. */
@@ -212,5 +216,15 @@ export class ScenarioActions {
   /** Keeps what the user has set in an editor, for as long as the wizard is open. */
   changeTaskDraft(taskType: string, fields: TaskDraft): void {
     this.store.dispatch(actions.changeTaskDraft({ taskType, fields }));
+  }
+
+  private requestAssignments(): Observable<Action> {
+    return from(this.geofenceAssignmentService.getAllGeofenceAssignments()).pipe(
+      map(actions.getAssignmentsFinished),
+      catchError((error: unknown) => {
+        Logger.log(LogLevel.ERROR, 'ScenarioActions', 'No assignments:', error);
+        return EMPTY;
+      }),
+    );
   }
 }

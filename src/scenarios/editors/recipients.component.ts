@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
-import { ArrayUtils } from '@hb/base-ui/util';
 import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
 import { ScenarioTaskControlBaseComponent } from '../task-creation/scenario-task-control-base.component';
 import { ScenarioTaskExplanationComponent } from '../task-creation/scenario-task-explanation.component';
+import { RecipientChoice } from '../wizard/recipient-choice';
 import { RecipientListComponent } from '../wizard/recipient-list.component';
-import { TickedCountComponent } from '../wizard/ticked-count.component';
 
 /** Who gets the message: the first of its two pages. */
 @Component({
@@ -15,30 +14,26 @@ import { TickedCountComponent } from '../wizard/ticked-count.component';
     ScenarioTaskExplanationComponent,
     StepButtonComponent,
     StepPageComponent,
-    TickedCountComponent,
   ],
   template: `
     <hb-step-page>
       <hb-scenario-task-explanation picture description="SCENARIO_ACTION_RECIPIENT.DESCRIPTION" />
-      <hb-ticked-count
-        textKey="SCENARIO_ACTION_RECIPIENT.SELECTED_RECIPIENT"
-        [count]="selectedUUIDs().length"
-      />
-      <hb-recipient-list [selectedUUIDs]="selectedUUIDs()" (onToggle)="toggle($event)" />
+      <hb-recipient-list [choice]="choice" (onChange)="change($event)" />
       <hb-step-button
         label="SCENARIO_ACTION_RECIPIENT.BUTTON_LABEL"
-        [isDisabled]="selectedUUIDs().length === 0"
+        [isDisabled]="choice.tickedUUIDs().length === 0"
         (pressed)="goOn()"
       />
     </hb-step-page>
   `,
 })
 export class ScenarioActionRecipientComponent extends ScenarioTaskControlBaseComponent {
-  protected readonly selectedUUIDs = computed(() => {
+  private readonly chosenUUIDs = computed(() => {
     const { PUSH_MESSAGE: draft } = this.taskCreationState().drafts ?? {};
     const known = this.previousOfType()?.configuration?.recipients ?? [];
     return (draft?.['recipients'] as readonly string[] | undefined) ?? known;
   });
+  protected readonly choice = new RecipientChoice(this.chosenUUIDs);
 
   protected override setNavigationTitles(): void {
     const { configuration = {} } = this.previousOfType() ?? {};
@@ -49,13 +44,12 @@ export class ScenarioActionRecipientComponent extends ScenarioTaskControlBaseCom
     );
   }
 
-  protected toggle(uuid: string): void {
-    const recipients = ArrayUtils.toggle(this.selectedUUIDs(), uuid);
+  protected change(recipients: readonly string[]): void {
     this.scenarioActions.changeTaskDraft('PUSH_MESSAGE', { recipients });
   }
 
   protected goOn(): void {
-    this.scenarioActions.setTaskCreationItems([...this.selectedUUIDs()]);
+    this.scenarioActions.setTaskCreationItems([...this.chosenUUIDs()]);
     this.onNextStep()('PUSH_MESSAGE');
   }
 }

@@ -1,25 +1,27 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SvgIconComponent } from '@hb/base-ui/components';
-import { Logger, LogLevel } from '@hb/base-ui/util';
+import { ArrayUtils } from '@hb/base-ui/util';
 import {
   CheckboxComponent,
   ListViewComponent,
   ListViewContentItemComponent,
   ListViewGroupComponent,
 } from '@hb/controls';
-import { ContentStateComponent, PageContent } from '@hb/core/navigation';
-import { isPhone, type Recipient, RecipientChannel, RecipientService } from '@hb/users/data';
+import { ContentStateComponent } from '@hb/core/navigation';
+import { isPhone, type Recipient, RecipientChannel } from '@hb/users/data';
+import type { RecipientChoice } from './recipient-choice';
+import { TickedCountComponent } from './ticked-count.component';
 
 const phoneTexts = {
   phones: 'SCENARIO_TASK_USER_DEVICE.USER_DEVICES',
+  count: 'SCENARIO_TASK_USER_DEVICE.SELECTED_DEVICE',
   error: 'SCENARIO_TASK_USER_DEVICE.LOAD_ERROR',
-  log: 'Could not load all recipients in scenario task user device:',
 };
 const recipientTexts = {
   phones: 'SCENARIO_SUB_TEMPLATE_MESSAGE.RECIPIENT.PUSH',
+  count: 'SCENARIO_ACTION_RECIPIENT.SELECTED_RECIPIENT',
   error: 'SCENARIO_SUB_TEMPLATE_MESSAGE.LOAD_ERROR',
-  log: 'Cound not execute load recipient in scenario sub template message.',
 };
 
 /** Phones to tick, and the mail addresses of those who only get messages. */
@@ -33,10 +35,17 @@ const recipientTexts = {
     ListViewContentItemComponent,
     ListViewGroupComponent,
     SvgIconComponent,
+    TickedCountComponent,
     TranslatePipe,
   ],
   templateUrl: './recipient-list.component.html',
   styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      gap: 8px;
+    }
+
     p {
       padding: 16px;
       color: var(--font-color-secondary);
@@ -45,21 +54,16 @@ const recipientTexts = {
   `,
 })
 export class RecipientListComponent {
-  private readonly recipientService = inject(RecipientService);
-
   /** Only phones can be watched; messages also go to mail addresses. */
   readonly onlyPhones = input(false);
-  /** In the order of ticking. Phones and addresses that no longer exist stay among them. */
-  readonly selectedUUIDs = input.required<readonly string[]>();
-  readonly onToggle = output<string>();
+  readonly choice = input.required<RecipientChoice>();
+  /** What is ticked after a tap, in the order of ticking. */
+  readonly onChange = output<readonly string[]>();
 
   protected readonly texts = computed(() => (this.onlyPhones() ? phoneTexts : recipientTexts));
-  protected readonly recipients = new PageContent(
-    () => this.recipientService.loadAllRecipients(),
-    (error) => Logger.log(LogLevel.ERROR, 'RecipientListComponent', this.texts().log, error),
-  );
+  protected readonly recipients = computed(() => this.choice().recipients);
   protected readonly groups = computed(() => {
-    const recipients = this.recipients.value() ?? [];
+    const recipients = this.recipients().value() ?? [];
     const isMail = ({ channel }: Recipient) => channel === RecipientChannel.EMAIL;
     const mails = recipients.filter(isMail);
     const phones = {
@@ -77,6 +81,10 @@ export class RecipientListComponent {
     return this.onlyPhones() ? [phones] : [phones, addresses];
   });
   protected readonly isOpen = isOpen;
+
+  protected toggle({ uuid }: Recipient): void {
+    this.onChange.emit(ArrayUtils.toggle(this.choice().tickedUUIDs(), uuid));
+  }
 }
 
 /** An address counts once its owner has confirmed it. */

@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { ArrayUtils } from '@hb/base-ui/util';
 import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
 import { getAssignmentOfTask, ScenarioTaskTextService, selectScenarios } from '@hb/scenarios/data';
 import { ScenarioTaskExplanationComponent } from '../task-creation/scenario-task-explanation.component';
 import { ScenarioTaskStepBaseComponent } from '../task-creation/scenario-task-step-base.component';
+import { RecipientChoice } from './recipient-choice';
 import { RecipientListComponent } from './recipient-list.component';
-import { TickedCountComponent } from './ticked-count.component';
 
 /** On this page of the wizard the user ticks the phones whose presence a task watches. */
 @Component({
@@ -16,23 +15,18 @@ import { TickedCountComponent } from './ticked-count.component';
     ScenarioTaskExplanationComponent,
     StepButtonComponent,
     StepPageComponent,
-    TickedCountComponent,
   ],
   template: `
     <hb-step-page>
       <hb-scenario-task-explanation picture description="SCENARIO_TASK_USER_DEVICE.DESCRIPTION" />
-      <hb-ticked-count
-        textKey="SCENARIO_TASK_USER_DEVICE.SELECTED_DEVICE"
-        [count]="selectedUUIDs().length"
-      />
       <hb-recipient-list
         [onlyPhones]="true"
-        [selectedUUIDs]="selectedUUIDs()"
-        (onToggle)="toggle($event)"
+        [choice]="choice"
+        (onChange)="changedUUIDs.set($event)"
       />
       <hb-step-button
         label="SCENARIO_TASK_USER_DEVICE.BUTTON_LABEL"
-        [isDisabled]="selectedUUIDs().length === 0"
+        [isDisabled]="choice.tickedUUIDs().length === 0"
         (pressed)="addUserDevices()"
       />
     </hb-step-page>
@@ -48,20 +42,26 @@ export class ScenarioTaskUserDeviceComponent extends ScenarioTaskStepBaseCompone
   );
   protected override readonly navigationSubTitle = 'SCENARIO_TASK_USER_DEVICE.SUBTITLE';
 
-  /** The phones that the user has ticked. Null until the first tap: then the edited task's count. */
-  private readonly tickedUUIDs = signal<readonly string[] | null>(null);
-  protected readonly selectedUUIDs = computed(() => {
-    const { previousValue } = this.taskCreationState().config;
-    const assignment = previousValue && getAssignmentOfTask(previousValue, this.assignments());
-    return this.tickedUUIDs() ?? assignment?.deviceUUIDs ?? [];
+  private readonly previousValue = computed(() => this.taskCreationState().config.previousValue);
+  private readonly assignment = computed(() => {
+    const task = this.previousValue();
+    return task && getAssignmentOfTask(task, this.assignments());
   });
-
-  protected toggle(uuid: string): void {
-    this.tickedUUIDs.set(ArrayUtils.toggle(this.selectedUUIDs(), uuid));
-  }
+  /** Null until the first tap: then the phones that the edited task watches count. */
+  protected readonly changedUUIDs = signal<readonly string[] | null>(null);
+  private readonly chosenUUIDs = computed(
+    () => this.changedUUIDs() ?? this.assignment()?.deviceUUIDs ?? [],
+  );
+  protected readonly choice = new RecipientChoice(this.chosenUUIDs, () => this.awaitAssignment());
 
   protected addUserDevices(): void {
-    this.scenarioActions.setTaskCreationItems([...this.selectedUUIDs()]);
+    this.scenarioActions.setTaskCreationItems([...this.chosenUUIDs()]);
     this.onNextStep()(this.taskType());
+  }
+
+  /** Before the gateway has told whom the task watches, a tap would put one phone in the place of all. */
+  private async awaitAssignment(): Promise<void> {
+    const isNamed = this.previousValue()?.configuration?.geofenceAssignmentUID;
+    if (isNamed && !this.assignment()) await this.scenarioActions.loadAssignments();
   }
 }
