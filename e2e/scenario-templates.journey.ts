@@ -76,6 +76,13 @@ for (const [screen, viewport] of Object.entries(screens)) {
         await creation.save();
         await expect(creation.task(window)).toBeVisible();
       }
+      // Each window has a trigger of its own, which can be changed.
+      await creation.goBackTo(1);
+      await expect(creation.task('Alle sind gegangen')).toHaveCount(2);
+      await creation.openTask('Alle sind gegangen', 1);
+      await creation.enter('Bens Handy', 'Weiter');
+      await creation.save();
+      await creation.goTo(2);
       await creation.goTo(3);
       await creation.openTask('Nachricht');
       await creation.enter('Mias Handy', 'Weiter');
@@ -90,7 +97,8 @@ for (const [screen, viewport] of Object.entries(screens)) {
       expect(windows).toEqual(['qzm:bedroom-window:contact', 'qzm:terrace-door:contact']);
       const uids = stored.triggers.map(({ configuration }) => configuration.geofenceAssignmentUID);
       expect(new Set(uids).size).toBe(2);
-      expect(await home.getAssignments()).toHaveLength(before + 2);
+      const watched = (await home.getAssignments()).slice(before);
+      expect(watched.map(({ deviceUUIDs }) => deviceUUIDs.length).toSorted()).toEqual([1, 2]);
     });
   });
 }

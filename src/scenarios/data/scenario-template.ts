@@ -47,8 +47,8 @@ export interface ScenarioTemplateSection {
 }
 
 export interface TaskCreationProcess {
-  /** Of those with "OR", one is enough. */
-  readonly required?: 'REQUIRED' | 'OR';
+  /** Whether the step needs this very task. It always needs at least one. */
+  readonly isRequired?: boolean;
   /** The type of the task. In the last step it is a kind, and the user chooses the type. */
   readonly entryPoint: string;
   readonly allowedTaskTypes: readonly string[];

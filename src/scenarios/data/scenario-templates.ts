@@ -48,18 +48,17 @@ const siren = { item: null, value: true, tone: 0 };
 const pictures = { imageCount: 5, interval: 5 };
 const level = (value: number) => ({ value, items: [] });
 
-/** Prepares a task that is needed, or one of several of which one is enough. */
-const prepare =
-  (required: TaskCreationProcess['required']) =>
-  (type: string, taskConfig: TaskConfiguration, getsCreated?: true): TaskCreationProcess => ({
-    ...(required && { required }),
-    entryPoint: type,
-    allowedTaskTypes: [type],
-    defaultValue: { taskConfig, ...(getsCreated && { getsCreated }) },
-  });
-const need = prepare('REQUIRED');
-const either = prepare('OR');
-const offer = prepare(undefined);
+/** Prepares a task: one of several, or one that the step needs. */
+const offer = (
+  type: string,
+  taskConfig: TaskConfiguration,
+  getsCreated?: true,
+): TaskCreationProcess => ({
+  entryPoint: type,
+  allowedTaskTypes: [type],
+  defaultValue: { taskConfig, ...(getsCreated && { getsCreated }) },
+});
+const need = (...task: Parameters<typeof offer>) => ({ ...offer(...task), isRequired: true });
 
 const createStep =
   (taskCreationType: ScenarioTaskKind, componentName: string, texts: string) =>
@@ -101,30 +100,30 @@ const steps: Readonly<
   CUSTOM: [],
   WELCOME_HOME: [
     when('WELCOME_HOME', need('GEOLOCATION', presence)),
-    then('WELCOME_HOME', either('SWITCH', isOn), either('TEMPERATURE_SETPOINT', level(24))),
+    then('WELCOME_HOME', offer('SWITCH', isOn), offer('TEMPERATURE_SETPOINT', level(24))),
     maySendMessage('WELCOME_HOME'),
   ],
   GOOD_EVENING: [
     when('GOOD_EVENING', need('GEOLOCATION', presence)),
     onlyIf('GOOD_EVENING', need('ASTRO_TIME_SPAN', { days, astroTimeSpan: 'NIGHT' }, true)),
-    then('GOOD_EVENING', either('TEMPERATURE_SETPOINT', level(20)), either('SWITCH', isOn)),
+    then('GOOD_EVENING', offer('TEMPERATURE_SETPOINT', level(20)), offer('SWITCH', isOn)),
     maySendMessage('GOOD_EVENING'),
   ],
   AWAY_FROM_HOME: [
     when('AWAY_FROM_HOME', need('NOBODY_HOME', presence)),
-    then('AWAY_FROM_HOME', either('TEMPERATURE_SETPOINT', level(4)), either('SWITCH', isOff)),
+    then('AWAY_FROM_HOME', offer('TEMPERATURE_SETPOINT', level(4)), offer('SWITCH', isOff)),
     maySendMessage('AWAY_FROM_HOME'),
   ],
   PANIC: [
-    when('PANIC', either('MANUAL', isOn), either('KEY', shortPress)),
+    when('PANIC', offer('MANUAL', isOn), offer('KEY', shortPress)),
     then('PANIC', offer('SWITCH', isOn), offer('ALARM', siren)),
     maySendMessage('PANIC'),
   ],
   EVERYTHING_FINE: [
     when(
       'EVERYTHING_FINE',
-      either('INACTIVITY', { days, from: '08:00', to: '12:00' }),
-      either('INACTIVITY', { days, from: '13:00', to: '18:00' }),
+      offer('INACTIVITY', { days, from: '08:00', to: '12:00' }),
+      offer('INACTIVITY', { days, from: '13:00', to: '18:00' }),
     ),
     // This message is about an emergency, too.
     sendMessage('PANIC'),
@@ -132,68 +131,63 @@ const steps: Readonly<
   GOOD_NIGHT: [
     when(
       'GOOD_NIGHT',
-      either('MANUAL', isOn),
-      either('KEY', shortPress),
-      either('SWITCH', isOn),
-      either('TIME', {}),
+      offer('MANUAL', isOn),
+      offer('KEY', shortPress),
+      offer('SWITCH', isOn),
+      offer('TIME', {}),
     ),
     then(
       'GOOD_NIGHT',
-      either('SWITCH', isOff),
-      either('TEMPERATURE_SETPOINT', level(17)),
-      either('SHUTTER', level(0)),
+      offer('SWITCH', isOff),
+      offer('TEMPERATURE_SETPOINT', level(17)),
+      offer('SHUTTER', level(0)),
     ),
     maySendMessage('GOOD_NIGHT'),
   ],
   SIMULATE_PRESENCE: [
     when(
       'SIMULATE_PRESENCE',
-      either('TIME', { days, at: '08:00' }, true),
-      either('TIME', { days, at: '14:00' }, true),
+      offer('TIME', { days, at: '08:00' }, true),
+      offer('TIME', { days, at: '14:00' }, true),
     ),
-    then('SIMULATE_PRESENCE', either('SWITCH', isOn), either('SHUTTER', level(0))),
+    then('SIMULATE_PRESENCE', offer('SWITCH', isOn), offer('SHUTTER', level(0))),
   ],
   SECURE_NIGHT: [
-    when('SECURE_NIGHT', either('MOTION', isOn), either('CONTACT', isOn)),
+    when('SECURE_NIGHT', offer('MOTION', isOn), offer('CONTACT', isOn)),
     onlyIf('SECURE_NIGHT', need('TIME_SPAN', { days, from: '00:00', to: '05:00' }, true)),
-    then('SECURE_NIGHT', either('ALARM', siren), either('SWITCH', isOn), either('IMAGE', pictures)),
+    then('SECURE_NIGHT', offer('ALARM', siren), offer('SWITCH', isOn), offer('IMAGE', pictures)),
     maySendMessage('SECURE_NIGHT'),
   ],
   SECURE_ABSENCE: [
-    when('SECURE_ABSENCE', either('MOTION', isOn), either('CONTACT', isOn)),
+    when('SECURE_ABSENCE', offer('MOTION', isOn), offer('CONTACT', isOn)),
     onlyIf('SECURE_ABSENCE', need('NOBODY_HOME', presence)),
-    then(
-      'SECURE_ABSENCE',
-      either('ALARM', siren),
-      either('SWITCH', isOn),
-      either('IMAGE', pictures),
-    ),
+    then('SECURE_ABSENCE', offer('ALARM', siren), offer('SWITCH', isOn), offer('IMAGE', pictures)),
     maySendMessage('SECURE_ABSENCE'),
   ],
   GOOD_MORNING: [
     // The texts of this step suit getting up as well as going to bed.
     when(
       'GOOD_NIGHT',
-      either('MANUAL', isOn),
-      either('SWITCH', isOn),
-      either('KEY', shortPress),
-      either('TIME', {}),
+      offer('MANUAL', isOn),
+      offer('SWITCH', isOn),
+      offer('KEY', shortPress),
+      offer('TIME', {}),
     ),
     then(
       'GOOD_MORNING',
-      either('SWITCH', isOn),
-      either('TEMPERATURE_SETPOINT', level(20)),
-      either('SHUTTER', level(100)),
+      offer('SWITCH', isOn),
+      offer('TEMPERATURE_SETPOINT', level(20)),
+      offer('SHUTTER', level(100)),
     ),
     maySendMessage('GOOD_MORNING'),
   ],
   CONTROL_HEATING: [
     when(
       'CONTROL_HEATING',
-      either('TIME', { days, at: '06:30' }, true),
-      either('TIME', { days, at: '18:00' }, true),
+      offer('TIME', { days, at: '06:30' }, true),
+      offer('TIME', { days, at: '18:00' }, true),
     ),
-    then('CONTROL_HEATING', either('TEMPERATURE_SETPOINT', level(20))),
+    then('CONTROL_HEATING', offer('TEMPERATURE_SETPOINT', level(20))),
     maySendMessage('CONTROL_HEATING'),
   ],
   CHECK_WINDOW: [

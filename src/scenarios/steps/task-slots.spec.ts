@@ -1,13 +1,12 @@
 import { createTaskRecord, type ScenarioTask, type TaskCreationProcess } from '@hb/scenarios/data';
 import { fillSlots, findParentTriggers, isStepComplete } from './task-slots';
 
-type Required = TaskCreationProcess['required'];
-const prepare = (entryPoint: string, required?: Required): TaskCreationProcess => ({
+const prepare = (entryPoint: string, isRequired = false): TaskCreationProcess => ({
   entryPoint,
-  required,
+  isRequired,
   allowedTaskTypes: [entryPoint],
 });
-const [morning, evening, lamp] = ['TIME', 'TIME', 'SWITCH'].map((type) =>
+const [morning, evening, further, lamp] = ['TIME', 'TIME', 'TIME', 'SWITCH'].map((type) =>
   createTaskRecord(type, {}),
 );
 const empty = createTaskRecord('SWITCH', { items: [] });
@@ -26,21 +25,28 @@ describe('the slots of a step', () => {
       0,
       [morning, lamp, undefined],
     ],
+    [
+      'come before the tasks for which there is none',
+      [morning, evening, further],
+      [],
+      -1,
+      [morning, undefined, evening, further],
+    ],
     ['are free again', [evening], [morning, lamp, evening], -1, [undefined, undefined, evening]],
   ])('%s', (_, tasks, previous, opened, expected) => {
     expect(fillSlots(processes, tasks, previous, opened)).toEqual(expected);
   });
 });
 
-it.each<[string, Required[], ScenarioTask[], boolean]>([
-  ['nothing', [undefined, undefined], [], false],
-  ['one of several', ['OR', 'OR'], [lamp], true],
-  ['an offer', [undefined, undefined], [lamp], true],
-  ['one without devices', ['OR', 'OR'], [morning, empty], false],
-  ['only one of what is needed', ['REQUIRED', 'REQUIRED'], [lamp], false],
-  ['all that is needed', ['REQUIRED', 'REQUIRED'], [lamp, morning], true],
-])('a step with %s is complete or not', (_, required, tasks, isComplete) => {
-  const processes = [prepare('TIME', required[0]), prepare('SWITCH', required[1])];
+it.each<[string, boolean, ScenarioTask[], boolean]>([
+  ['nothing', false, [], false],
+  ['one of several', false, [lamp], true],
+  ['one of a type that was not prepared', false, [createTaskRecord('DIMMER', {})], true],
+  ['one without devices', false, [morning, empty], false],
+  ['only one of what is needed', true, [lamp], false],
+  ['all that is needed', true, [lamp, morning], true],
+])('a step with %s is complete or not', (_, isRequired, tasks, isComplete) => {
+  const processes = [prepare('TIME', isRequired), prepare('SWITCH', isRequired)];
   expect(isStepComplete(processes, tasks, fillSlots(processes, tasks))).toBe(isComplete);
 });
 

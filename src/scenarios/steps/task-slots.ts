@@ -11,7 +11,7 @@ import {
  * scenario has the task.
  */
 
-/** For each prepared task the one of the scenario, or none. */
+/** For each prepared task the one of the scenario, or none. Behind them come tasks without a slot. */
 export type TaskSlots = readonly (ScenarioTask | undefined)[];
 
 /**
@@ -32,7 +32,7 @@ export function fillSlots(
     const slot = isFree(openedSlot) ? openedSlot : processes.findIndex((_, index) => isFree(index));
     if (slot >= 0) slots[slot] = task;
   }
-  return slots;
+  return [...slots, ...tasks.filter((task) => !slots.includes(task))];
 }
 
 /** Whether the step has all that it needs. */
@@ -41,14 +41,10 @@ export function isStepComplete(
   tasks: readonly ScenarioTask[],
   slots: TaskSlots,
 ): boolean {
-  const isFilled = ({ required }: TaskCreationProcess, index: number) =>
-    required !== 'REQUIRED' || slots[index] !== undefined;
-  const choices = slots.filter((_, index) => processes[index].required === 'OR');
   return (
     tasks.length > 0 &&
     tasks.every(isTaskFilled) &&
-    processes.every(isFilled) &&
-    (choices.length === 0 || choices.some(Boolean))
+    processes.every(({ isRequired }, index) => !isRequired || slots[index] !== undefined)
   );
 }
 

@@ -6,6 +6,7 @@ import {
   ElementRef,
   inject,
   Injector,
+  OnInit,
   viewChildren,
 } from '@angular/core';
 import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
@@ -46,7 +47,7 @@ import { TemplateStepBase } from './template-step-base';
   ],
   templateUrl: './template-condition-step.component.html',
 })
-export class TemplateConditionStepComponent extends TemplateStepBase {
+export class TemplateConditionStepComponent extends TemplateStepBase implements OnInit {
   private readonly injector = inject(Injector);
   private readonly store = inject(StoreService);
   private readonly rows = viewChildren<ScenarioTaskComponent, ElementRef<HTMLElement>>(
@@ -68,9 +69,9 @@ export class TemplateConditionStepComponent extends TemplateStepBase {
       const filled = fillSlots(this.processes(), conditions);
       return {
         trigger,
-        slots: this.preparedConditions().map((prepared, index) => ({
-          condition: filled[index] ?? prepared,
-          isPrepared: !filled[index],
+        slots: filled.map((condition, index) => ({
+          condition: condition ?? this.preparedConditions()[index],
+          isPrepared: !condition,
         })),
         isComplete: isStepComplete(this.processes(), conditions, filled),
       };
@@ -85,8 +86,7 @@ export class TemplateConditionStepComponent extends TemplateStepBase {
   );
 
   /** Adds the conditions that the template brings complete, also to triggers that came later. */
-  override onViewAppearStarts(): void {
-    super.onViewAppearStarts();
+  ngOnInit(): void {
     const scenario = this.scenario();
     const findMissing = (trigger: ScenarioTrigger) => {
       const known = this.getConditions(trigger).map(({ category }) => category);
