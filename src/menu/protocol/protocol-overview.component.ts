@@ -40,7 +40,7 @@ import { ProtocolService } from './protocol.service';
         </hbc-list-view>
         @if (protocols().length > 0) {
           <hbc-list-view isCard>
-            @for (date of protocols(); track $index) {
+            @for (date of protocols(); track date) {
               <hbc-list-view-swipe-item
                 [itemText]="formatDate(date)"
                 [needPaddingLeft]="true"

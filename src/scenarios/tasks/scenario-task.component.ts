@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
 import { ComponentOutletDirective } from '@hb/base-ui/navigation';
 import { RegistryService } from '@hb/core/registry';
 import type { ScenarioTask, ScenarioTaskKind } from '@hb/scenarios/data';
@@ -41,8 +49,13 @@ export class ScenarioTaskComponent {
     const name = taskRowNames[this.task().category ?? ''];
     return name && this.registry.has(name) ? this.registry.getComponent(name) : undefined;
   });
+  /** Whether the user has deleted the task that stood here. What the template proposes would mislead then. */
+  private readonly isEmptied = linkedSignal<boolean, boolean>({
+    source: this.isPrepared,
+    computation: (isPrepared, previous) => isPrepared && previous !== undefined,
+  });
   protected readonly inputs = computed(() => ({
-    task: this.task(),
+    task: this.isEmptied() ? { ...this.task(), configuration: {} } : this.task(),
     taskType: this.taskType(),
     additionalText: this.additionalText(),
     showSeparator: this.showSeparator(),

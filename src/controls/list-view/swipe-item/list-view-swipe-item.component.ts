@@ -44,6 +44,13 @@ export class ListViewSwipeItemComponent extends ListViewContentItemComponent {
     this.isDragged() ? this.dragOffset() : this.restingOffset(),
   );
 
+  /** For a screen that shows another entry in this row after a tap on a button, or none. */
+  close(): void {
+    this.isOpen.set(false);
+    this.isButtonFocused.set(false);
+    this.secondTapService.shieldTappedPlace();
+  }
+
   protected drag({ deltaX, direction }: Pan): void {
     if (direction === 'up' || direction === 'down') return;
     this.dragOffset.set(Math.min(this.restingOffset() + deltaX, 0));
