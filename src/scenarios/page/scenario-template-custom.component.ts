@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { closeWithRecord } from '@hb/core/navigation';
-import { LoadStatus, StoreService } from '@hb/core/store';
+import { StoreService } from '@hb/core/store';
 import { ErrorToastService } from '@hb/core/toasts';
 import {
   areScenariosEqual,
@@ -111,7 +111,7 @@ export class ScenarioTemplateCustomComponent extends TemplateStepBase {
     if (!pages.includes(this)) return;
     const isOwnWish = this.scenarioSavingService.removedUIDs().has(this.scenarioUID());
     // Not when all scenarios go at once, after a logout or with another gateway.
-    const isHomeOpen = selectScenarios(this.store.getState()).status === LoadStatus.FromGateway;
+    const isHomeOpen = selectScenarios(this.store.getState()).hasLoaded;
     if (stack.isInView() && isHomeOpen && !isOwnWish) this.errorToastService.show('SCENARIO.GONE');
     for (const page of pages.slice(pages.indexOf(this) + 1)) stack.deleteComponent(page);
     super.closePage();

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { translateIfKey } from '@hb/base-ui/util';
-import { LoadStatus, StoreService } from '@hb/core/store';
+import { StoreService } from '@hb/core/store';
 import {
   type GeofenceAssignment,
   GeofenceStateBehaviour,
@@ -36,11 +36,11 @@ export class PlainTaskTextService {
     (state) => selectScenarios(state).areAssignmentsKnown,
   );
   private readonly areScenariosKnown = this.store.signal(
-    (state) => selectScenarios(state).status === LoadStatus.FromGateway,
+    (state) => selectScenarios(state).hasLoaded,
   );
   private readonly geofences = this.store.signal((state) => selectGeofences(state).map);
   private readonly areGeofencesKnown = this.store.signal(
-    (state) => selectGeofences(state).status === LoadStatus.FromGateway,
+    (state) => !!selectGeofences(state).hasLoaded,
   );
   private readonly isRunByHand = this.store.signal((state) =>
     selectScenarios(state).currentScenario?.triggers?.some(({ category }) => category === 'MANUAL'),

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { StoreService } from '@hb/core/store';
+import { PointerHarness } from '@hb/base-ui/testing';
+import { StoreService, WebsocketStatus } from '@hb/core/store';
 import { addPlace } from '@hb/places/data';
 import {
   addScenario,
@@ -90,7 +91,7 @@ describe('ScenarioTaskRowComponent', () => {
       SCENARIO_ACTION,
       'ALARM',
       { items: lamp, value: true, tone: 1 },
-      'Stehlampe | Flur (für 5 Minuten) | 1',
+      'Stehlampe | an (für 5 Minuten) | 1',
       { backToInitialState: back },
     ],
     [
@@ -162,6 +163,12 @@ describe('ScenarioTaskRowComponent', () => {
       'Das Szenario gibt es nicht mehr',
     ],
   ])('%s %s %j says "%s" once that is certain', async (kind, category, configuration, expected) => {
+    const connect = (status: WebsocketStatus) =>
+      store.dispatch({ type: 'SET_SOCKET_CONNECTION_STATUS', payload: status });
+    connect(WebsocketStatus.CONNECTED);
+    const scenario = { uid: 's2', label: 'A', triggers: [{ category, configuration }] };
+    store.dispatch(addScenario(scenario));
+    TestBed.inject(ScenarioActions).setCurrentScenario(scenario);
     const { fixture, read } = showTask(kind, category, configuration);
     await fixture.whenStable();
     expect(read()).not.toContain(expected);
@@ -173,6 +180,12 @@ describe('ScenarioTaskRowComponent', () => {
       GET_ASSIGNMENTS_FINISHED: assignments,
     })) {
       store.dispatch({ type: list, payload } as never);
+    }
+    // A lost connection takes back nothing.
+    for (const status of [WebsocketStatus.DISCONNECTED, WebsocketStatus.CONNECTED]) {
+      await fixture.whenStable();
+      expect(read()).toContain(`| ${expected} |`);
+      connect(status);
     }
     await fixture.whenStable();
     expect(read()).toContain(`| ${expected} |`);
@@ -211,7 +224,16 @@ describe('ScenarioTaskRowComponent', () => {
     TestBed.inject(ScenarioActions).setCurrentScenario(scenario);
     const { fixture } = showTask(SCENARIO_CONDITION, 'SMOKE', {});
     await fixture.whenStable();
+    const layer = fixture.nativeElement.querySelector('.hbc-list-view-swipe-item--positioning');
+    new PointerHarness(layer, 'touch').drag(-60);
+    // Until then, a click counts as the end of the drag.
+    await new Promise((resolve) => setTimeout(resolve));
+    await fixture.whenStable();
+    expect(layer.style.transform).toContain('-60px');
     fixture.nativeElement.querySelector('hbc-list-view-swipe-item-button button').click();
+    await fixture.whenStable();
+    // The next task may stand here now.
+    expect(layer.style.transform).toContain('(0px');
     expect(selectScenarios(store.getState()).currentScenario).toEqual({
       ...scenario,
       triggers: [{ ...trigger, conditions: [task('c')] }],

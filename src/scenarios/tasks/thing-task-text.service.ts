@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { NumberUtils } from '@hb/base-ui/util';
-import { LoadStatus, StoreService } from '@hb/core/store';
+import { StoreService } from '@hb/core/store';
 import { DEFAULT_PLACE, PlaceService } from '@hb/places/data';
 import { getItemsFromTask, type ScenarioTask, ScenarioTaskTextService } from '@hb/scenarios/data';
 import {
@@ -22,6 +22,7 @@ const onOrOff = (value: unknown, text: Translate) => text(value === true ? 'TURN
 
 /** By category, the text for the value of a task. Tasks of other categories name the room instead. */
 const valueTexts: Readonly<Record<string, (value: unknown, text: Translate) => string>> = {
+  ALARM: onOrOff,
   CONTACT: (value, text) => text(value === true ? 'OPEN' : 'CLOSE'),
   MILDEW: (_, text) => text('MILDEW'),
   MOTION: (_, text) => text('MOTION'),
@@ -49,7 +50,7 @@ export class ThingTaskTextService {
   private readonly translateService = inject(TranslateService);
   private readonly viewConfigService = inject(ThingViewConfigService);
   private readonly areThingsKnown = inject(StoreService).signal(
-    (state) => selectThings(state).status === LoadStatus.FromGateway,
+    (state) => selectThings(state).hasLoaded,
   );
 
   describe(task: ScenarioTask, additionalText: string): TaskTexts {
@@ -150,7 +151,7 @@ export class ThingTaskTextService {
   /** A device that is gone makes the scenario defective, until the user has gone through the task. */
   private hasGoneThing(task: ScenarioTask): boolean {
     return (
-      this.areThingsKnown() &&
+      !!this.areThingsKnown() &&
       getItemsFromTask(task).some((uid) => !this.thingService.thing(itemUIDtoThingUID(uid))())
     );
   }
