@@ -1,7 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { TimeoutError } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { CommunicationService, createMessage } from '@hb/core/backend';
+import { CommunicationService, createMessage, isRefusal } from '@hb/core/backend';
 import { ErrorToastService } from '@hb/core/toasts';
 
 const RUN = 'application/vnd.hearthbloom.scenario.scenario-manual-trigger-request-v1+json';
@@ -27,14 +26,14 @@ export class ScenarioRunService {
       await this.communicationService.requestReply(createMessage(RUN, { uid }));
     } catch (error) {
       Logger.log(LogLevel.WARNING, 'ScenarioRunService', 'A scenario did not run:', error);
-      if (error instanceof TimeoutError) {
-        this.errorToastService.show('SCENARIO_LIST.MAY_HAVE_RUN');
-      } else {
+      if (isRefusal(error)) {
         this.errorToastService.showTexts(
           'SCENARIO_LIST.SCENARIO_MANUAL_TRIGGER_FAILED',
           'SCENARIO_LIST.SCENARIO_MANUAL_TRIGGER_FAILED_DESC',
           3000,
         );
+      } else {
+        this.errorToastService.show('SCENARIO_LIST.MAY_HAVE_RUN');
       }
     }
     setTimeout(

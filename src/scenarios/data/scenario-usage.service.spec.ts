@@ -22,6 +22,11 @@ const scenarios: Record<string, Scenario> = {
     actions: [{ category: 'PUSH_MESSAGE', configuration: { recipients: ['mail', 'addressed'] } }],
   },
 };
+const list = (content: unknown) => ({
+  contentType: 'application/vnd.hearthbloom.scenario.scenarios-complete-v1+json',
+  modelDate: 'today',
+  content,
+});
 const assignments = [
   { uid: 'a1', geofenceUID: 'home', deviceUUIDs: ['watched'] },
   { uid: 'a2', geofenceUID: 'office', deviceUUIDs: ['forgotten'], scenarioComponentUID: 't' },
@@ -29,18 +34,33 @@ const assignments = [
 ];
 
 describe('ScenarioUsageService', () => {
+  /** What the gateway has, by topic. */
+  let lists: Record<string, unknown>;
   let backend: FakeCommunicationService;
   let service: ScenarioUsageService;
 
   beforeEach(() => {
     TestBed.configureTestingModule({ providers: [provideFakeHome()] });
     backend = TestBed.inject(FakeCommunicationService);
-    backend.results[SUBSCRIPTION] = { content: assignments };
+    lists = {
+      'scenarios-v1': list(Object.values(scenarios)),
+      'geofence-assignments-v1': { content: assignments },
+    };
+    const request = backend.requestContent.bind(backend);
+    vi.spyOn(backend, 'requestContent').mockImplementation((message) => {
+      const { topic } = message.body as { topic?: string };
+      delete backend.results[SUBSCRIPTION];
+      if (topic && topic in lists) backend.results[SUBSCRIPTION] = lists[topic];
+      return request(message);
+    });
     service = TestBed.inject(ScenarioUsageService);
   });
 
   it('finds what a task names, by itself or through an assignment', async () => {
-    TestBed.inject(StoreService).dispatch(actions.getScenariosAfter(scenarios));
+    const store = TestBed.inject(StoreService);
+    store.dispatch({ type: 'SET_SOCKET_CONNECTION_STATUS', payload: WebsocketStatus.CONNECTED });
+    // Another phone has just stored them, and their events are still on their way.
+    store.dispatch(actions.getScenariosAfter({}));
     expect(await service.isRecipientInUse(phone('addressed'))).toBe(true);
     expect(await service.isRecipientInUse(phone('watched'))).toBe(true);
     expect(await service.isRecipientInUse(phone('forgotten'))).toBe(false);
@@ -72,7 +92,7 @@ describe('ScenarioUsageService', () => {
     it('asks for them, and waits', async () => {
       const store = TestBed.inject(StoreService);
       store.dispatch({ type: 'SET_SOCKET_CONNECTION_STATUS', payload: WebsocketStatus.CONNECTED });
-      delete backend.results[SUBSCRIPTION];
+      delete lists['scenarios-v1'];
       const answer = service.isThingInUse(thing);
       expect(backend.calls).toMatchObject([{ payload: { topic: 'scenarios-v1' } }]);
       await vi.advanceTimersByTimeAsync(9000);
@@ -94,7 +114,7 @@ describe('ScenarioUsageService', () => {
 
   it('does not take a defective answer for no assignments', async () => {
     TestBed.inject(StoreService).dispatch(actions.getScenariosAfter(scenarios));
-    backend.results[SUBSCRIPTION] = { content: {} };
+    lists['geofence-assignments-v1'] = { content: {} };
     await expect(service.isGeofenceInUse('office')).rejects.toThrow('invalid response');
   });
 });

@@ -42,13 +42,11 @@ export class ScenarioUsageService {
   /** Whether it gets messages or, as a phone, is watched. */
   async isRecipientInUse(recipient: Recipient): Promise<boolean> {
     const { uuid } = recipient;
-    return (
-      (await this.getScenarios()).some((scenario) =>
-        scenarioContainsRecipientUID(scenario, uuid),
-      ) ||
-      (isPhone(recipient) &&
-        (await this.hasAssignment(({ deviceUUIDs }) => deviceUUIDs.includes(uuid))))
-    );
+    const isWatched =
+      isPhone(recipient) &&
+      (await this.hasAssignment(({ deviceUUIDs }) => deviceUUIDs.includes(uuid)));
+    const scenarios = await this.getScenarios();
+    return isWatched || scenarios.some((one) => scenarioContainsRecipientUID(one, uuid));
   }
 
   isGeofenceInUse(uid: string): Promise<boolean> {
@@ -58,6 +56,8 @@ export class ScenarioUsageService {
   /** What no scenario names was left behind, and keeps nothing from being deleted. */
   private async hasAssignment(test: (assignment: GeofenceAssignment) => boolean): Promise<boolean> {
     const assignments = await this.geofenceAssignmentService.getAllGeofenceAssignments();
+    // Only a list that was asked for later names for sure what they belong to: events may be late.
+    this.scenarioActions.reloadScenarios();
     const scenarios = await this.getScenarios();
     const named = new Set(scenarios.flatMap(getGeofenceAssignmentsUidsFromScenario));
     const unused = assignments.filter(({ uid }) => !named.has(uid));
