@@ -1,6 +1,9 @@
+import { App } from './support/app';
 import { expect, test } from './support/journey';
 import { ScenarioCreation } from './support/scenario-creation';
 import { Scenarios } from './support/scenarios';
+import { readTasks } from './support/stored-scenario';
+import { TaskWizard } from './support/task-wizard';
 
 const screens = { phone: { width: 390, height: 844 }, desktop: { width: 1280, height: 800 } };
 const LABEL = 'scenario-label-change';
@@ -150,4 +153,59 @@ test('a new scenario that somebody leaves while it is saved is in the list then'
   await back.click();
   await expect(creation.dialog).toHaveCount(0);
   await expect(new Scenarios(page).card('Heizen nach Plan')).toBeInViewport();
+});
+
+test('two phones change one scenario, and nothing is lost or there twice', async ({
+  app,
+  browser,
+  home,
+  page,
+  viewport,
+}) => {
+  const context = await browser.newContext({ baseURL: process.env['APP_URL'], viewport });
+  const other = new App(await context.newPage(), home, []);
+  const [here, there] = [page, other.page].map((phone) => new Scenarios(phone));
+  const [wizard, otherWizard] = [page, other.page].map((phone) => new TaskWizard(phone));
+  const open = async (phone: App, scenarios: Scenarios) => {
+    await phone.startFirst();
+    await phone.tabs.getByText('Szenarien').click();
+    await scenarios.open('Guten Morgen');
+  };
+  await open(app, here);
+  await open(other, there);
+
+  await here.task('Heizung').getByRole('button').last().click();
+  await wizard.enter('Heizung', 'Weiter', { Heizung: 20 });
+  await wizard.save();
+  await here.detail.getByRole('button', { name: 'Bedingung hinzufügen' }).click();
+  await wizard.enter('Tageslicht');
+
+  await there.task('Heizung').getByRole('button').last().click();
+  await otherWizard.enter('Heizung', 'Weiter', { Heizung: 22 });
+  await otherWizard.save();
+  await there.task('Uhrzeit').getByRole('button').last().click();
+  await otherWizard.enter('Uhrzeit', { Uhrzeit: '07:15' });
+  await otherWizard.save();
+  await there.saveButton.click();
+  await expect(there.detail).toHaveCount(0);
+
+  await wizard.enter('hell ist');
+  await wizard.save();
+  await expect(here.task('07:15')).toBeVisible();
+  await here.saveButton.click();
+  await expect(here.detail).toHaveCount(0);
+  const tasks = (await readTasks(home, 'Guten Morgen')).map(
+    ({ category, conditions, configuration }) => [
+      category,
+      configuration?.['at'] ?? configuration?.['value'],
+      ...conditions.map((condition) => condition.category),
+    ],
+  );
+  expect(tasks).toEqual([
+    ['TIME', '07:15', 'ASTRO_TIME_SPAN'],
+    ['SHUTTER', 100],
+    ['TEMPERATURE_SETPOINT', 20],
+    ['SWITCH', true],
+  ]);
+  await context.close();
 });

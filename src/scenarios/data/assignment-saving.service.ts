@@ -1,99 +1,107 @@
 import { inject, Injectable } from '@angular/core';
-import { filter, take } from 'rxjs';
-import { Logger, LogLevel } from '@hb/base-ui/util';
+import { filter, switchMap, take, timer } from 'rxjs';
+import { isEqual, Logger, LogLevel } from '@hb/base-ui/util';
 import { LoadStatus, StoreService } from '@hb/core/store';
 import type { GeofenceAssignment } from './geofence-assignment';
 import { GeofenceAssignmentService } from './geofence-assignment.service';
-import { getPendingTasks, type PendingTask } from './open-scenario';
-import type { Scenario } from './scenario';
-import { saveAssignmentsFinished } from './scenario-action-creators';
+import type { Scenario, ScenarioTrigger } from './scenario';
+import { addAssignments } from './scenario-action-creators';
 import { selectScenarios } from './scenarios.reducer';
 import { getGeofenceAssignmentsUidsFromScenario, getTasksOfScenario } from './task-finding';
+import { assign, createGeofenceAssignmentUID } from './task-operations';
 
-/** An assignment that was to be made or changed for a task. */
-export interface AssignmentChange extends PendingTask {
-  /** What the gateway had, if anything. */
-  readonly before: GeofenceAssignment | undefined;
-  readonly isDone: boolean;
-}
+/** Another phone's save that still names an assignment may be on its way for so long. In ms. */
+const PAUSE = 3000;
+
+/** The gateway itself ties an assignment to its task, when it stores the scenario. */
+const free = { scenarioComponentUID: null };
+
+/** The gateway lacks assignments that the scenario needs. */
+export class MissingAssignmentError extends Error {}
 
 /**
- * Keeps the assignments of tasks of presence in step with the scenarios that are saved. A task fires
- * only with its assignment. So the gateway gets that first, has it put back if it refuses the scenario,
- * and loses it only when no scenario names it any more.
+ * Stores whose presence a scenario watches, before the scenario itself. What a stored scenario names is
+ * neither changed nor removed: a task that was edited gets a new assignment, which counts once the
+ * gateway has the scenario that names it. So whatever is refused or gets lost, the home stays as it was.
  */
 @Injectable({ providedIn: 'root' })
 export class AssignmentSavingService {
   private readonly geofenceAssignmentService = inject(GeofenceAssignmentService);
   private readonly store = inject(StoreService);
 
-  /** Called before the scenario is sent: saves the assignments that its new tasks need. */
-  async prepare(scenario: Scenario): Promise<AssignmentChange[]> {
-    const tasks = getPendingTasks(scenario);
-    if (tasks.length === 0) return [];
-    const existing = await this.attempt(this.geofenceAssignmentService.getAllGeofenceAssignments());
-    return Promise.all(
-      tasks.map(async (task) => {
-        const before = existing?.find(({ uid }) => uid === task.assignment.uid);
-        const isDone = existing !== undefined && (await this.bring(task.assignment, before));
-        return { ...task, before, isDone };
-      }),
-    );
-  }
+  /** Those that this phone has stored for a scenario that the gateway may not have. */
+  private readonly added = new Set<string>();
 
-  /** Called after the scenario was sent. `stored` is what the gateway has now in place of `known`. */
-  tidy(
-    changes: readonly AssignmentChange[],
-    known: Scenario | undefined,
-    stored: Scenario | undefined,
-  ): void {
-    const webUids = getTasksOfScenario(stored).map(({ properties }) => properties?.webUid);
-    for (const { webUid, assignment, before } of changes) {
-      if (webUids.includes(webUid)) continue;
-      void (before ? this.bring(before, before) : this.remove(assignment.uid));
+  /** Brings the scenario with the uids of its new assignments, once the gateway has all of them. */
+  async prepare(scenario: Scenario): Promise<Scenario> {
+    if (findEdited(scenario).length === 0) return scenario;
+    try {
+      const stored = await this.geofenceAssignmentService.getAllGeofenceAssignments();
+      const isNew = (one: GeofenceAssignment) =>
+        !stored.some((other) => isEqual({ ...one, ...free }, { ...other, ...free }));
+      const prepared = renewAssignments(scenario, isNew);
+      const missing = findEdited(prepared).filter(isNew);
+      for (const { uid } of missing) this.added.add(uid);
+      await Promise.all(
+        missing.map((one) => this.geofenceAssignmentService.addGeofenceAssignment(one)),
+      );
+      this.store.dispatch(addAssignments(missing));
+      return prepared;
+    } catch (cause) {
+      this.tidy();
+      throw new MissingAssignmentError('Not all assignments were stored', { cause });
     }
-    const done = changes.filter(({ webUid, isDone }) => isDone && webUids.includes(webUid));
-    this.store.dispatch(saveAssignmentsFinished(done));
-    this.removeUnused(known, stored);
   }
 
-  /** Other scenarios may name an assignment, too, which shows only once all of them are loaded. */
-  private removeUnused(known: Scenario | undefined, stored: Scenario | undefined): void {
-    const isLoaded$ = this.store.select(
-      (state) => selectScenarios(state).status === LoadStatus.FromGateway,
-    );
-    isLoaded$.pipe(filter(Boolean), take(1)).subscribe(() => {
-      const { map } = selectScenarios(this.store.getState());
-      const others = [...map.values()].filter(({ uid }) => uid !== known?.uid);
-      const used = [stored, ...others].flatMap(getGeofenceAssignmentsUidsFromScenario);
-      for (const uid of getGeofenceAssignmentsUidsFromScenario(known)) {
-        if (!used.includes(uid)) void this.remove(uid);
-      }
-    });
+  /**
+   * Called when the gateway has answered: removes what no scenario names any more. `stored` is what it has
+   * now in place of `known`.
+   */
+  tidy(known?: Scenario, stored?: Scenario): void {
+    const named = getGeofenceAssignmentsUidsFromScenario(stored);
+    const uids = [...this.added, ...getGeofenceAssignmentsUidsFromScenario(known)];
+    const unused = uids.filter((uid) => !named.includes(uid));
+    this.added.clear();
+    if (unused.length === 0) return;
+    const scenarios$ = this.store.select(selectScenarios);
+    timer(PAUSE)
+      .pipe(
+        switchMap(() => scenarios$),
+        filter(({ status }) => status === LoadStatus.FromGateway),
+        take(1),
+      )
+      .subscribe(({ map }) => {
+        const used = [...map.values()].flatMap(getGeofenceAssignmentsUidsFromScenario);
+        for (const uid of unused) if (!used.includes(uid)) this.remove(uid);
+      });
   }
 
-  private async bring(
-    assignment: GeofenceAssignment,
-    before: GeofenceAssignment | undefined,
-  ): Promise<boolean> {
-    const service = this.geofenceAssignmentService;
-    const answer = await this.attempt(
-      before
-        ? service.updateGeofenceAssignment(assignment)
-        : service.addGeofenceAssignment(assignment),
-    );
-    return answer !== undefined;
+  private remove(uid: string): void {
+    this.geofenceAssignmentService
+      .removeGeofenceAssignment(uid)
+      .catch((error: unknown) =>
+        Logger.log(LogLevel.WARNING, 'AssignmentSavingService', 'An assignment stays:', error),
+      );
   }
+}
 
-  private remove(uid: string): Promise<unknown> {
-    return this.attempt(this.geofenceAssignmentService.removeGeofenceAssignment(uid));
-  }
+/** The assignments that editors have given to tasks since the scenario was stored. */
+function findEdited(scenario: Scenario): GeofenceAssignment[] {
+  return getTasksOfScenario(scenario).flatMap(({ properties }) => properties?.assignment ?? []);
+}
 
-  /** Brings the answer, or undefined when the request fails. */
-  private attempt<T>(request: Promise<T>): Promise<T | undefined> {
-    return request.catch((error: unknown) => {
-      Logger.log(LogLevel.ERROR, 'AssignmentSavingService', 'An assignment is wrong now:', error);
-      return undefined;
-    });
-  }
+/** Gives those that are new uids of their own, also in their tasks. */
+function renewAssignments(
+  scenario: Scenario,
+  isNew: (assignment: GeofenceAssignment) => boolean,
+): Scenario {
+  const renew = (task: ScenarioTrigger): ScenarioTrigger => {
+    const assignment = task.properties?.assignment;
+    const uid = createGeofenceAssignmentUID();
+    return {
+      ...(assignment && isNew(assignment) ? assign(task, { ...assignment, ...free, uid }) : task),
+      ...(task.conditions && { conditions: task.conditions.map(renew) }),
+    };
+  };
+  return { ...scenario, triggers: scenario.triggers?.map(renew) };
 }

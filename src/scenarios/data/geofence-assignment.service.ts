@@ -1,10 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { filter, firstValueFrom, timeout } from 'rxjs';
 import { Read } from '@hb/base-ui/util';
 import { CommunicationService, createMessage } from '@hb/core/backend';
-import { ENVIRONMENT } from '@hb/core/settings';
-import { LoadStatus, StoreService } from '@hb/core/store';
-import { type Geofence, selectGeofences } from '@hb/users/data';
+import { type Geofence, GeofenceActions } from '@hb/users/data';
 import type { GeofenceAssignment } from './geofence-assignment';
 
 const SUBSCRIPTION = 'application/vnd.hearthbloom.event-subscription-v2+json';
@@ -31,15 +28,10 @@ const readAssignment: Read.Reader<GeofenceAssignment> = (record, path) => {
 @Injectable({ providedIn: 'root' })
 export class GeofenceAssignmentService {
   private readonly communicationService = inject(CommunicationService);
-  private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
-  private readonly store = inject(StoreService);
+  private readonly geofenceActions = inject(GeofenceActions);
 
   addGeofenceAssignment(assignment: GeofenceAssignment): Promise<unknown> {
     return this.request('add', assignment);
-  }
-
-  updateGeofenceAssignment(assignment: GeofenceAssignment): Promise<unknown> {
-    return this.request('change', assignment);
   }
 
   removeGeofenceAssignment(uid: string): Promise<unknown> {
@@ -57,18 +49,14 @@ export class GeofenceAssignmentService {
     return content;
   }
 
-  /** The assignments by uid, but for those of deleted places. Waits until the places are known. */
+  /** The assignments by uid, but for those of deleted places. */
   async getGeofenceAssignmentMapping(): Promise<ReadonlyMap<string, GeofenceBinding>> {
-    const geofences$ = this.store.select(selectGeofences).pipe(
-      filter(({ status }) => status === LoadStatus.FromGateway),
-      timeout(this.longestWait),
-    );
     const [assignments, geofences] = await Promise.all([
       this.getAllGeofenceAssignments(),
-      firstValueFrom(geofences$),
+      this.geofenceActions.getCurrentGeofences(),
     ]);
     const bindings = assignments.flatMap((assignment): [string, GeofenceBinding][] => {
-      const geofence = geofences.map.get(assignment.geofenceUID ?? '');
+      const geofence = geofences.get(assignment.geofenceUID ?? '');
       return geofence ? [[assignment.uid, { geofence, assignment }]] : [];
     });
     return new Map(bindings);

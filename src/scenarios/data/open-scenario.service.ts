@@ -1,6 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { StoreService } from '@hb/core/store';
-import { areScenariosEqual, findStoredScenario, getPendingTasks } from './open-scenario';
+import { areScenariosEqual, findStoredScenario } from './open-scenario';
 import { isScenarioValid } from './scenario-rules';
 import { selectScenarios } from './scenarios.reducer';
 
@@ -21,8 +21,7 @@ export class OpenScenarioService {
     const scenario = this.scenario();
     const stored = findStoredScenario(this.scenarios(), scenario);
     const known = stored ?? (scenario?.uid ? null : this.begunScenario());
-    if (!scenario || !known) return false;
-    return !areScenariosEqual(scenario, known) || getPendingTasks(scenario).length > 0;
+    return Boolean(scenario && known && !areScenariosEqual(scenario, known));
   });
 
   /** Whether another scenario has exactly its name. */

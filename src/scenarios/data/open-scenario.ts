@@ -1,7 +1,8 @@
 import type { GeofenceAssignment } from './geofence-assignment';
 import type { Scenario, ScenarioTask, ScenarioTrigger } from './scenario';
 import { isSent } from './scenario-sending';
-import { getTasksOfScenario } from './task-finding';
+import { findTask, getTasksOfScenario } from './task-finding';
+import { renewTask, takePlace } from './task-operations';
 
 /*
  * A scenario stays open while the gateway reports news of it: from other phones, and of what this one
@@ -10,6 +11,7 @@ import { getTasksOfScenario } from './task-finding';
  */
 
 type Tasks = ScenarioTrigger[];
+type Assignments = ReadonlyMap<string, GeofenceAssignment>;
 
 /** Whether the gateway would store the same for both. */
 export function areScenariosEqual(a: Scenario, b: Scenario): boolean {
@@ -35,26 +37,21 @@ export function findStoredScenario(
   );
 }
 
-/** A task whose assignment still has to be made or changed. */
-export interface PendingTask {
-  readonly webUid?: string;
-  readonly assignment: GeofenceAssignment;
-}
-
-export function getPendingTasks(scenario: Scenario | null): PendingTask[] {
-  return getTasksOfScenario(scenario).flatMap(({ properties: { webUid, assignment } = {} }) =>
-    assignment ? { webUid, assignment } : [],
-  );
-}
-
-/** `known` is the copy that the user began with, `newest` what the gateway has now. */
+/**
+ * `known` is the copy that the user began with, `newest` what the gateway has now. What this phone has
+ * sent last, and the assignments that it knows, come from the store.
+ */
 export function mergeScenario(
   edited: Scenario,
   known: Scenario | undefined,
   newest: Scenario,
+  { assignments, sentScenario }: { assignments: Assignments; sentScenario: Scenario | null },
 ): Scenario {
+  // Once the gateway has what this phone has sent, the user's further changes build on that.
+  const isSent = sentScenario && areScenariosEqual(sentScenario, newest);
+  const base = isSent ? sentScenario : known;
   const choose = <T>(read: (scenario: Scenario) => T) =>
-    read(known && read(edited) === read(known) ? newest : edited);
+    read(base && read(edited) === read(base) ? newest : edited);
   return {
     ...newest,
     label: choose(({ label }) => label),
@@ -64,39 +61,48 @@ export function mergeScenario(
       iconId: choose(({ properties }) => properties?.iconId),
       color: choose(({ properties }) => properties?.color),
     },
-    triggers: mergeTasks(edited.triggers, known?.triggers, newest.triggers),
-    actions: mergeTasks(edited.actions, known?.actions, newest.actions),
+    triggers: mergeTasks(edited.triggers, base?.triggers, newest.triggers, assignments),
+    actions: mergeTasks(edited.actions, base?.actions, newest.actions, assignments),
   };
 }
 
-/** Tasks that the gateway has stored take over its uids. */
-function mergeTasks(edited: Tasks = [], known: Tasks = [], newest: Tasks = []): Tasks {
-  const mergeTask = (task: ScenarioTrigger) => {
-    const stored = findTask(newest, task);
-    if (!stored) return task;
-    const mine = findTask(edited, task);
-    const assignment = mine?.properties?.assignment;
+/** Where both sides have changed a task, the user's settings count, and the conditions of both. */
+function mergeTasks(
+  edited: Tasks = [],
+  known: Tasks = [],
+  newest: Tasks = [],
+  assignments: Assignments,
+): Tasks {
+  const mergeTask = (task: ScenarioTrigger): ScenarioTrigger => {
+    const [mine, before, stored] = [edited, known, newest].map((tasks) => findTask(tasks, task));
+    if (!stored) return before ? renewTask(task, assignments) : task;
+    const isChanged = mine && !haveSameSettings(mine, before) && !haveSameSettings(mine, stored);
     return {
-      ...stored,
-      ...(assignment && { properties: { ...stored.properties, assignment } }),
+      ...(isChanged ? takePlace(mine, stored) : stored),
       ...((stored.conditions ?? mine?.conditions) && {
         conditions: mergeTasks(
           mine?.conditions,
-          findTask(known, task)?.conditions,
+          before?.conditions,
           stored.conditions,
+          assignments,
         ),
       }),
     };
   };
-  if (areTaskListsEqual(edited, known, () => true)) return newest.map(mergeTask);
+  const isUntouched = (tasks: Tasks, before: Tasks) => areTaskListsEqual(tasks, before, () => true);
+  if (isUntouched(edited, known)) return newest.map(mergeTask);
+  // What somebody else has deleted goes, unless it was changed here.
+  const kept = edited.filter((task) => {
+    const before = findTask(known, task);
+    return !before || findTask(newest, task) || !isUntouched([task], [before]);
+  });
   // Tasks that somebody else has added meanwhile.
   const others = newest.filter((task) => !findTask(known, task) && !findTask(edited, task));
-  const kept = edited.filter((task) => !findTask(known, task) || findTask(newest, task));
   return [...kept, ...others].map(mergeTask);
 }
 
-function findTask<T extends ScenarioTask>(tasks: readonly T[], task: ScenarioTask): T | undefined {
-  return tasks.find(({ properties }) => properties?.webUid === task.properties?.webUid);
+function haveSameSettings(a: ScenarioTask, b: ScenarioTask | undefined): boolean {
+  return a.properties?.webUid === b?.properties?.webUid;
 }
 
 function areTaskListsEqual(a: Tasks = [], b: Tasks = [], counts = isSent): boolean {
@@ -105,22 +111,8 @@ function areTaskListsEqual(a: Tasks = [], b: Tasks = [], counts = isSent): boole
     first.length === second.length &&
     first.every(
       (task, index) =>
-        task.properties?.webUid === second[index].properties?.webUid &&
+        haveSameSettings(task, second[index]) &&
         areTaskListsEqual(task.conditions, second[index].conditions, counts),
     )
   );
-}
-
-/** The assignments of these tasks are no longer pending. */
-export function forgetAssignments(scenario: Scenario, saved: readonly PendingTask[]): Scenario {
-  const forget = (task: ScenarioTrigger): ScenarioTrigger => {
-    const { assignment, ...properties } = task.properties ?? {};
-    const isSaved = assignment && saved.some(({ webUid }) => webUid === properties.webUid);
-    return {
-      ...task,
-      ...(isSaved && { properties }),
-      ...(task.conditions && { conditions: task.conditions.map(forget) }),
-    };
-  };
-  return { ...scenario, triggers: scenario.triggers?.map(forget) };
 }

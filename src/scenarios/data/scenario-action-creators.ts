@@ -1,7 +1,6 @@
 import { createAction, type EntryMap } from '@hb/core/store';
 import type { GeofenceAssignment } from './geofence-assignment';
-import type { PendingTask } from './open-scenario';
-import type { Scenario, ScenarioTask, TaskConfiguration } from './scenario';
+import type { Scenario, ScenarioTask, ScenarioTrigger, TaskConfiguration } from './scenario';
 
 /** What the wizard for a new task knows when it starts. */
 export interface TaskCreationConfig {
@@ -13,8 +12,8 @@ export interface TaskCreationConfig {
   readonly singleSelect?: boolean;
   /** The task that is edited. */
   readonly previousValue?: ScenarioTask;
-  /** The web uid of the trigger that gets the condition. */
-  readonly parentTrigger?: string;
+  /** The trigger that gets the condition. */
+  readonly parentTrigger?: ScenarioTrigger;
 }
 
 /** By the names that its editor gives them, the fields that the user has changed. */
@@ -61,12 +60,10 @@ export const getAssignmentsFinished = createAction<readonly GeofenceAssignment[]
   'GET_ASSIGNMENTS_FINISHED',
 );
 
-/** The scenario is on its way to the gateway. */
-export const sendScenario = createAction<Scenario>('SEND_SCENARIO');
-/** The gateway has the assignments of these tasks. */
-export const saveAssignmentsFinished = createAction<readonly PendingTask[]>(
-  'SAVE_ASSIGNMENTS_FINISHED',
-);
+/** The scenario is on its way to the gateway. Null once that has told what it has now. */
+export const sendScenario = createAction<Scenario | null>('SEND_SCENARIO');
+/** The gateway has these, too. */
+export const addAssignments = createAction<readonly GeofenceAssignment[]>('ADD_ASSIGNMENTS');
 
 export const initializeScenarioTaskCreation = createAction<TaskCreationConfig>(
   'INITIALIZE_SCENARIO_TASK_CREATION',

@@ -1,5 +1,5 @@
 import { itemUIDtoThingUID } from '@hb/things/data';
-import { areScenariosEqual, getPendingTasks } from './open-scenario';
+import { areScenariosEqual } from './open-scenario';
 import type { Scenario, ScenarioAction } from './scenario';
 import { getScenarioLook } from './scenario-look';
 import { getTasksOfScenario } from './task-finding';
@@ -29,7 +29,6 @@ export function findSingleChange(
   known: Scenario,
   scenario: Scenario,
 ): 'label' | 'active' | undefined {
-  if (getPendingTasks(scenario).length > 0) return undefined;
   const isOnly = (field: 'label' | 'active') =>
     areScenariosEqual({ ...known, [field]: scenario[field] }, scenario);
   if (isOnly('active')) return 'active';

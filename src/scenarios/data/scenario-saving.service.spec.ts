@@ -11,9 +11,20 @@ import { OpenScenarioService } from './open-scenario.service';
 import type { Scenario, ScenarioTask } from './scenario';
 import { addScenario, deleteScenario, getScenariosInterrupted } from './scenario-action-creators';
 import { type Outcome, ScenarioSavingService } from './scenario-saving.service';
-import type { TransferScenario, TransferTask } from './scenario-sending';
+import {
+  transferToScenarioDTO,
+  type TransferScenario,
+  type TransferTask,
+} from './scenario-sending';
+import { transferToScenarioWebModel } from './scenario-transfer';
 import { ScenarioActions } from './scenario.actions';
-import { assign, createTask, createTaskRecord, deleteTaskInScenario } from './task-operations';
+import {
+  assign,
+  createCondition,
+  createTask,
+  createTaskRecord,
+  deleteTaskInScenario,
+} from './task-operations';
 
 /** A request is refused, never gets there, nobody hears what has come of it, or it takes too long. */
 type Mishap = 'refused' | 'lost' | 'unheard' | 'late';
@@ -21,15 +32,14 @@ type Mishap = 'refused' | 'lost' | 'unheard' | 'late';
 /** Keeps scenarios and assignments, and reports what has become of a scenario. */
 class Gateway {
   readonly scenarios = new Map<string, TransferScenario>();
-  readonly assignments = new Map<string, string | undefined>();
-  /** By a part of the media type, each for one request. */
+  readonly assignments = new Map<string, GeofenceAssignment>();
+  /** By a part of the media type or the topic, each for one request. */
   readonly mishaps = new Map<string, Mishap>();
-  /** Whether the latest scenario found those that it names. */
-  hasAllAssignments = false;
   /** What it was last asked to do with a scenario. */
   latest!: Message;
   private counter = 0;
-  private isHeard = true;
+  /** Whether events arrive. */
+  isHeard = true;
 
   constructor(private readonly backend: FakeCommunicationService) {
     vi.spyOn(backend, 'requestContent').mockImplementation(this.receive as never);
@@ -38,7 +48,8 @@ class Gateway {
   private readonly receive = (message: Message): Observable<Reply> => {
     const { contentType } = message.header;
     if (contentType.includes('.scenario-')) this.latest = message;
-    const part = [...this.mishaps.keys()].find((name) => contentType.includes(name)) ?? '';
+    const name = contentType + (message.body as { topic?: string }).topic;
+    const part = [...this.mishaps.keys()].find((one) => name.includes(one)) ?? '';
     const mishap = this.mishaps.get(part);
     this.mishaps.delete(part);
     const reply = { ...message, status: 500, body: { status: 500 } };
@@ -48,23 +59,26 @@ class Gateway {
       setTimeout(() => this.carryOut(contentType, message.body), 15_000);
       return NEVER;
     }
-    this.isHeard = !mishap;
+    const { isHeard } = this;
+    this.isHeard &&= !mishap;
     const result = this.carryOut(contentType, message.body);
+    this.isHeard = isHeard;
     return mishap ? NEVER : of({ ...reply, status: 200, body: { status: 200, result } });
   };
 
-  private carryOut(contentType: string, body: unknown): unknown {
+  carryOut(contentType: string, body: unknown): unknown {
     const name = /\.([\w-]+?)(?:-request)?-v\d\+json$/.exec(contentType)![1];
     const { topic } = body as { topic?: string };
     if (topic) return this.list(topic);
+    // What is sent loses all that is undefined.
     const scenario = JSON.parse(JSON.stringify(body)) as TransferScenario;
     const assignment = body as GeofenceAssignment;
     switch (name) {
       case 'geofence-assignment-add':
-      case 'geofence-assignment-change':
-        expect(this.assignments.has(assignment.uid)).toBe(name.endsWith('change'));
-        return this.assignments.set(assignment.uid, assignment.geofenceUID);
+        expect(this.assignments.has(assignment.uid)).toBe(false);
+        return this.assignments.set(assignment.uid, assignment);
       case 'geofence-assignment-remove':
+        expect(this.findNamed()).not.toContain(body);
         return this.assignments.delete(body as string);
       case 'scenario-add':
         return this.store({ ...scenario, uid: `s${++this.counter}` }, 'added');
@@ -83,14 +97,24 @@ class Gateway {
   }
 
   private store(scenario: TransferScenario, event: string): void {
-    const named = scenario.triggers.flatMap(
-      (task) => task.configuration['geofenceAssignmentUID'] ?? [],
-    );
-    this.hasAllAssignments = named.every((uid) => this.assignments.has(uid as string));
-    const keep = (task: TransferTask) => ({ ...task, uid: task.uid ?? `t${++this.counter}` });
-    const stored = { ...scenario, triggers: scenario.triggers.map(keep) };
+    const keep = (task: TransferTask): TransferTask => ({
+      ...task,
+      uid: task.uid ?? `t${++this.counter}`,
+      ...(task.conditions && { conditions: task.conditions.map(keep) }),
+    });
+    const { actions, triggers } = scenario;
+    const stored = { ...scenario, triggers: triggers.map(keep), actions: actions.map(keep) };
     this.scenarios.set(scenario.uid!, stored);
+    for (const uid of this.findNamed()) expect(this.assignments.has(uid)).toBe(true);
     this.report(event, stored);
+  }
+
+  /** The uids of all assignments that scenarios name. */
+  findNamed(): string[] {
+    const triggers = [...this.scenarios.values()].flatMap((scenario) => scenario.triggers);
+    return triggers
+      .flatMap((trigger) => [trigger, ...(trigger.conditions ?? [])])
+      .flatMap(({ configuration }) => (configuration['geofenceAssignmentUID'] ?? []) as string[]);
   }
 
   private report(event: string, scenario: unknown): void {
@@ -103,7 +127,7 @@ class Gateway {
     const [name, content] =
       topic === 'scenarios-v1'
         ? ['scenario.scenarios', [...this.scenarios.values()]]
-        : ['', [...this.assignments].map(([uid, geofenceUID]) => ({ uid, geofenceUID }))];
+        : ['', [...this.assignments.values()]];
     const contentType = `application/vnd.hearthbloom.${name}-complete-v1+json`;
     return { contentType, modelDate: 'today', content };
   }
@@ -111,8 +135,8 @@ class Gateway {
 
 const connect = (payload: WebsocketStatus) => ({ type: 'SET_SOCKET_CONNECTION_STATUS', payload });
 const at = (time: string) => createTaskRecord('TIME', { at: time });
-const watch = (uid: string, geofenceUID: string): ScenarioTask =>
-  assign(createTaskRecord('NOBODY_HOME', {}), { uid, geofenceUID, deviceUUIDs: [] });
+const watch = (geofenceUID: string): ScenarioTask =>
+  assign(createTaskRecord('NOBODY_HOME', {}), { uid: 'a', geofenceUID, deviceUUIDs: [] });
 const create = (label: string, ...triggers: ScenarioTask[]): Scenario => ({
   label,
   active: true,
@@ -139,14 +163,15 @@ describe('ScenarioSavingService', () => {
     saving = TestBed.inject(ScenarioSavingService);
     scenarioActions = TestBed.inject(ScenarioActions);
     scenarioActions.reloadScenarios();
-    scenarioActions.setCurrentScenario(create('Abend', at('08:00'), watch('a', 'home')));
+    scenarioActions.setCurrentScenario(create('Abend', at('08:00'), watch('home')));
     expect(await save()).toBe('done');
     vi.clearAllMocks();
   });
   afterEach(() => vi.useRealTimers());
 
   const current = () => openScenario.scenario()!;
-  const watched = () => Object.fromEntries(gateway.assignments);
+  /** The places that stored scenarios watch. */
+  const watched = () => gateway.findNamed().map((uid) => gateway.assignments.get(uid)!.geofenceUID);
   const edit = (change: (scenario: Scenario) => Scenario) =>
     scenarioActions.setCurrentScenario(change(current()));
   /** Waits longer than for any answer. */
@@ -157,27 +182,22 @@ describe('ScenarioSavingService', () => {
   }
 
   it('makes the assignments first, and then knows the scenario as stored', () => {
-    expect([watched(), gateway.hasAllAssignments]).toEqual([{ a: 'home' }, true]);
+    expect(watched()).toEqual(['home']);
     expect(current()).toMatchObject({ uid: 's1', triggers: [{ uid: 't2' }, { uid: 't3' }] });
     expect(openScenario.hasChanges()).toBe(false);
   });
 
-  const edits: [string, (scenario: Scenario) => Scenario, object][] = [
+  const edits: [string, (scenario: Scenario) => Scenario, string[]][] = [
     [
       'a changed trigger',
-      (scenario) => createTask(scenario, 'triggers', watch('a', 'office'), scenario.triggers![1]),
-      { a: 'office' },
-    ],
-    [
-      'another trigger in its place',
-      (scenario) => createTask(scenario, 'triggers', watch('b', 'office'), scenario.triggers![1]),
-      { b: 'office' },
+      (scenario) => createTask(scenario, 'triggers', watch('office'), scenario.triggers![1]),
+      ['office'],
     ],
     [
       'a deleted trigger',
       (scenario) =>
         deleteTaskInScenario(scenario, 'triggers', scenario.triggers![1].properties!.webUid!),
-      {},
+      [],
     ],
   ];
   const mishaps: Mishap[] = ['refused', 'lost', 'unheard', 'late'];
@@ -190,32 +210,40 @@ describe('ScenarioSavingService', () => {
       const isStored = mishap === 'unheard' || mishap === 'late';
       expect(await save()).toBe(isStored ? 'done' : 'failed');
       expect(toast.showTexts).toHaveBeenCalledTimes(isStored ? 0 : 1);
-      expect(watched()).toEqual(isStored ? after : { a: 'home' });
+      expect(watched()).toEqual(isStored ? after : ['home']);
       expect(openScenario.hasChanges()).toBe(!isStored);
 
       expect(await save()).toBe('done');
       expect([watched(), openScenario.hasChanges()]).toEqual([after, false]);
+      expect(gateway.assignments.size).toBe(after.length);
     },
   );
 
-  it.each(['refused', 'lost'] as const)(
-    'does not call a scenario saved whose assignment was %s',
-    async (mishap) => {
-      edit((scenario) => createTask(scenario, 'triggers', watch('b', 'office')));
-      gateway.mishaps.set('assignment-add', mishap);
-      expect(await save()).toBe('failed');
-      expect(gateway.scenarios.get('s1')?.triggers).toHaveLength(3);
-      expect([watched(), openScenario.hasChanges()]).toEqual([{ a: 'home' }, true]);
+  it.each<[string, Mishap]>([
+    ['assignments-v1', 'refused'],
+    ['assignment-add', 'refused'],
+    ['assignment-add', 'lost'],
+    ['assignment-add', 'unheard'],
+    ['assignment-add', 'late'],
+  ])('changes nothing in the home without all assignments (%s %s)', async (request, mishap) => {
+    const stored = gateway.scenarios.get('s1');
+    edit((scenario) => createTask(scenario, 'triggers', watch('office'), scenario.triggers![1]));
+    edit((scenario) => createTask(scenario, 'triggers', watch('garden')));
+    gateway.mishaps.set(request, mishap);
+    expect(await save()).toBe('failed');
+    const texts = ['SCENARIO.UPDATE.FAILED_TITLE', 'SCENARIO.WARNING.PRESENCE'];
+    expect(toast.showTexts).toHaveBeenCalledExactlyOnceWith(...texts);
+    expect(gateway.scenarios.get('s1')).toBe(stored);
+    expect([watched(), openScenario.hasChanges()]).toEqual([['home'], true]);
 
-      expect(await save()).toBe('done');
-      expect([watched(), openScenario.hasChanges()]).toEqual([{ a: 'home', b: 'office' }, false]);
-    },
-  );
+    expect(await save()).toBe('done');
+    expect([watched(), openScenario.hasChanges()]).toEqual([['office', 'garden'], false]);
+  });
 
   it.each<Mishap | undefined>(['unheard', 'lost', undefined])(
     'makes a new scenario once, also when it is saved twice (%s)',
     async (mishap) => {
-      scenarioActions.setCurrentScenario(create('Nacht', watch('n', 'home')));
+      scenarioActions.setCurrentScenario(create('Nacht', watch('office')));
       if (mishap) gateway.mishaps.set('scenario-add', mishap);
       const first = saving.saveScenario(current());
       edit((scenario) => createTask(scenario, 'triggers', at('22:00')));
@@ -224,7 +252,7 @@ describe('ScenarioSavingService', () => {
       expect([await first, await second]).toEqual([mishap === 'lost' ? 'failed' : 'done', 'done']);
       expect(gateway.scenarios.size).toBe(2);
       expect(current().triggers).toHaveLength(2);
-      expect([watched(), openScenario.hasChanges()]).toEqual([{ a: 'home', n: 'home' }, false]);
+      expect([watched(), openScenario.hasChanges()]).toEqual([['home', 'office'], false]);
     },
   );
 
@@ -296,6 +324,15 @@ describe('ScenarioSavingService', () => {
     expect([current().active, openScenario.hasChanges()]).toEqual([true, true]);
   });
 
+  it('saves what the user changes back before the gateway has reported the change', async () => {
+    gateway.isHeard = false;
+    edit((scenario) => ({ ...scenario, label: 'Spät' }));
+    expect(await save()).toBe('done');
+    edit((scenario) => ({ ...scenario, label: 'Abend' }));
+    expect(await save()).toBe('done');
+    expect(gateway.scenarios.get('s1')!.label).toBe('Abend');
+  });
+
   it.each([
     ['is asked for', [connect(WebsocketStatus.DISCONNECTED), connect(WebsocketStatus.CONNECTED)]],
     ['has come', [getScenariosInterrupted()]],
@@ -307,12 +344,80 @@ describe('ScenarioSavingService', () => {
     expect(gateway.scenarios.get('s1')).toMatchObject({ label: 'Spät', active: false });
   });
 
+  describe('with another phone', () => {
+    /** What it asks of the gateway. */
+    const ask = (request: string, body: unknown) => gateway.carryOut(`.${request}-v1+json`, body);
+    const editThere = (change: (scenario: Scenario) => Scenario) => {
+      const stored = transferToScenarioWebModel(gateway.scenarios.get('s1'), '')!;
+      ask('scenario-update', transferToScenarioDTO(change(stored)));
+    };
+    const triggers = () =>
+      gateway.scenarios
+        .get('s1')!
+        .triggers.map(({ configuration, conditions = [] }) => [
+          configuration['at'],
+          ...conditions.map((condition) => condition.configuration['at']).sort(),
+        ]);
+
+    describe.each([
+      ['at once', true],
+      ['after a break', false],
+    ])('whose changes are heard %s', (_, isHeard) => {
+      /** What the other phone does now is heard late, or never. */
+      const interrupt = () => {
+        if (isHeard) return;
+        gateway.isHeard = false;
+        for (const status of [WebsocketStatus.DISCONNECTED, WebsocketStatus.CONNECTED]) {
+          TestBed.inject(StoreService).dispatch(connect(status));
+        }
+      };
+
+      it('keeps the later settings of a task, and the conditions of both', async () => {
+        const [before] = current().triggers!;
+        edit((scenario) => createTask(scenario, 'triggers', at('09:00'), before));
+        interrupt();
+        editThere((scenario) => {
+          const changed = createTask(scenario, 'triggers', at('10:00'), before);
+          return createCondition(changed, changed.triggers![0], at('there'))!;
+        });
+        // The page for the condition was open all the time.
+        edit((scenario) => createCondition(scenario, before, at('here'))!);
+        expect(await save()).toBe('done');
+        expect(triggers()).toEqual([['09:00', 'here', 'there'], [undefined]]);
+      });
+
+      it('keeps a changed task that was deleted there, and whose presence it watches', async () => {
+        const [time] = current().triggers!;
+        edit((scenario) => createCondition(scenario, time, watch('office'))!);
+        expect(await save()).toBe('done');
+        edit((scenario) => createTask(scenario, 'triggers', at('09:00'), time));
+        interrupt();
+        editThere((scenario) => ({ ...scenario, triggers: scenario.triggers!.slice(1) }));
+        const named = gateway.findNamed();
+        for (const uid of gateway.assignments.keys()) {
+          if (!named.includes(uid)) ask('geofence-assignment-remove', uid);
+        }
+        expect(await save()).toBe('done');
+        expect(triggers()).toEqual([['09:00', undefined], [undefined]]);
+        expect(watched()).toEqual(['office', 'home']);
+      });
+    });
+
+    it('takes what is switched off and on there for no change of its own', async () => {
+      for (const active of [false, true]) {
+        ask('scenario-active-change', { uid: 's1', active });
+        await vi.advanceTimersByTimeAsync(1000);
+      }
+      expect([current().active, openScenario.hasChanges()]).toEqual([true, false]);
+    });
+  });
+
   it('forgets what an abandoned edit has asked for', async () => {
     const stored = current();
-    edit((scenario) => ({ ...scenario, triggers: [watch('b', 'office')] }));
+    edit((scenario) => ({ ...scenario, triggers: [watch('office')] }));
     scenarioActions.setCurrentScenario(create('Nacht', at('22:00')));
     expect(await save()).toBe('done');
-    expect(watched()).toEqual({ a: 'home' });
+    expect(watched()).toEqual(['home']);
     expect(gateway.scenarios.get('s1')?.triggers).toHaveLength(stored.triggers!.length);
   });
 
@@ -334,8 +439,9 @@ describe('ScenarioSavingService', () => {
   it('deletes a scenario with its assignments, once the gateway agrees', async () => {
     gateway.mishaps.set('scenario-remove', 'refused');
     expect(await saving.removeScenario(current())).toBe('failed');
-    expect(watched()).toEqual({ a: 'home' });
+    expect(watched()).toEqual(['home']);
     expect(await saving.removeScenario(current())).toBe('done');
-    expect([watched(), openScenario.scenario()]).toEqual([{}, null]);
+    await vi.advanceTimersByTimeAsync(5000);
+    expect([gateway.assignments.size, openScenario.scenario()]).toEqual([0, null]);
   });
 });

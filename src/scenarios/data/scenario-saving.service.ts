@@ -4,7 +4,6 @@ import {
   distinctUntilChanged,
   EmptyError,
   filter,
-  finalize,
   first,
   firstValueFrom,
   map,
@@ -13,10 +12,8 @@ import {
   skip,
   skipWhile,
   Subject,
-  switchMap,
   take,
   takeUntil,
-  throwError,
   timeout,
   TimeoutError,
 } from 'rxjs';
@@ -26,7 +23,7 @@ import { ENVIRONMENT } from '@hb/core/settings';
 import { LoadStatus, StoreService, WebsocketStatus } from '@hb/core/store';
 import { ErrorToastService } from '@hb/core/toasts';
 import { selectThings } from '@hb/things/data';
-import { type AssignmentChange, AssignmentSavingService } from './assignment-saving.service';
+import { AssignmentSavingService, MissingAssignmentError } from './assignment-saving.service';
 import { areScenariosEqual, findStoredScenario, mergeScenario } from './open-scenario';
 import type { Scenario } from './scenario';
 import * as actions from './scenario-action-creators';
@@ -37,7 +34,7 @@ import {
 } from './scenario-rules';
 import { transferToScenarioDTO } from './scenario-sending';
 import { ScenarioActions } from './scenario.actions';
-import { selectScenarios } from './scenarios.reducer';
+import { type ScenariosState, selectScenarios } from './scenarios.reducer';
 
 const mediaType = (name: string) =>
   `application/vnd.hearthbloom.scenario.scenario-${name}-request-v1+json`;
@@ -54,7 +51,6 @@ interface Attempt {
   readonly known: Scenario | undefined;
   /** What it is to have now. Undefined deletes the scenario. */
   readonly wanted?: Scenario;
-  readonly changes: readonly AssignmentChange[];
 }
 
 /**
@@ -86,26 +82,17 @@ export class ScenarioSavingService {
   private latest: Promise<unknown> = Promise.resolve();
   /** Whether the store already shows the result of the latest attempt. */
   private readonly isSettled$ = new BehaviorSubject(true);
-  /** After a lost connection, events may be missing until the whole list has come again. */
-  private isListOld = false;
 
   /** The outcome of the save that is under way. Null while there is none. */
   readonly saving = this.latestSave.asReadonly();
   /** The uids of the scenarios that this phone has deleted, or is about to. */
   readonly removedUIDs = signal<ReadonlySet<string | undefined>>(new Set());
 
-  constructor() {
-    this.store
-      .select(({ app }) => app.websocketStatus !== WebsocketStatus.CONNECTED)
-      .pipe(filter(Boolean))
-      .subscribe(() => (this.isListOld = true));
-    this.isLoaded$.pipe(skip(1), filter(Boolean)).subscribe(() => (this.isListOld = false));
-  }
-
   /** Saves the scenario with the assignments of its tasks. */
   async saveScenario(scenario: Scenario): Promise<Outcome> {
     const texts = scenario.uid ? 'SCENARIO.UPDATE' : 'SCENARIO.SAVING';
-    const outcome = this.inTurn(scenario, texts, () => this.save(scenario));
+    const seen = selectScenarios(this.store.getState());
+    const outcome = this.inTurn(scenario, texts, () => this.save(scenario, seen));
     this.latestSave.set(outcome);
     await outcome;
     if (this.latestSave() === outcome) this.latestSave.set(null);
@@ -116,10 +103,9 @@ export class ScenarioSavingService {
     const { uid } = scenario;
     this.removedUIDs.update((uids) => new Set([...uids, uid]));
     const outcome = await this.inTurn(scenario, 'SCENARIO.REMOVE', async () => {
-      const known = findStoredScenario(this.getScenarios(), scenario);
+      const known = findStoredScenario(await this.scenarioActions.getCurrentScenarios(), scenario);
       // Somebody else, or an earlier tap, has already deleted the scenario.
-      if (!known) return;
-      await this.attempt('remove', { uid }, { known, changes: [] });
+      if (known) await this.attempt('remove', { uid }, { known });
     });
     // The scenario stays when that has failed, and a backup may bring a deleted one back.
     const isThere$ = this.state$.pipe(map((state) => state.map.has(uid!)));
@@ -154,7 +140,7 @@ export class ScenarioSavingService {
       return 'done';
     } catch (error) {
       Logger.log(LogLevel.ERROR, 'ScenarioSavingService', `${texts} has failed:`, error);
-      if (error instanceof TimeoutError) {
+      if (!this.isSettled$.value) {
         this.errorToastService.show(NO_ANSWER);
         return 'unknown';
       }
@@ -162,14 +148,18 @@ export class ScenarioSavingService {
         this.errorToastService.show('SCENARIO.GONE');
         return 'failed';
       }
-      const { map: things } = selectThings(this.store.getState());
-      const isThingGone = isRefusal(error) && hasNewTaskForGoneThing(scenario, things);
-      this.errorToastService.showTexts(
-        `${texts}.FAILED_TITLE`,
-        isThingGone ? 'SCENARIO.WARNING.GONE_THING' : `${texts}.FAILED_TEXT`,
-      );
+      const reason = this.findReason(scenario, error) ?? `${texts}.FAILED_TEXT`;
+      this.errorToastService.showTexts(`${texts}.FAILED_TITLE`, reason);
       return 'failed';
     }
+  }
+
+  /** Names what users can do something about. */
+  private findReason(scenario: Scenario, error: unknown): string | undefined {
+    if (error instanceof MissingAssignmentError) return 'SCENARIO.WARNING.PRESENCE';
+    const { map: things } = selectThings(this.store.getState());
+    const isThingGone = isRefusal(error) && hasNewTaskForGoneThing(scenario, things);
+    return isThingGone ? 'SCENARIO.WARNING.GONE_THING' : undefined;
   }
 
   /** Whether somebody has deleted the scenario while it was edited. */
@@ -190,40 +180,30 @@ export class ScenarioSavingService {
     await firstValueFrom(this.isSettled$.pipe(filter(Boolean), timeout(this.longestWait)));
   }
 
-  private async save(edited: Scenario): Promise<void> {
-    const seen = findStoredScenario(this.getScenarios(), edited);
-    await this.awaitList();
-    // The scenario is sent even if an assignment fails: all else in it is worth saving.
-    const changes = await this.assignments.prepare(edited);
-    const known = findStoredScenario(this.getScenarios(), edited);
+  /** `seen` is what the user's changes build on: the state when they were to be saved. */
+  private async save(edited: Scenario, seen: ScenariosState): Promise<void> {
+    const findStored = async () =>
+      findStoredScenario(await this.scenarioActions.getCurrentScenarios(), edited);
+    const known = await findStored();
+    if (edited.uid && !known) throw new Error('Somebody has deleted the scenario');
     // What others have changed meanwhile stays, and tasks that are stored by now take their uids along.
-    const merged = known ? mergeScenario(edited, seen ?? known, known) : edited;
-    const wanted = prepareScenarioForSaving(merged);
-    this.store.dispatch(actions.sendScenario(merged));
-    const attempt = { known, wanted, changes };
+    const before = findStoredScenario(seen.map, edited) ?? known;
+    const merged = known ? mergeScenario(edited, before, known, seen) : edited;
+    const prepared = await this.assignments.prepare(merged);
+    if ((await findStored()) !== known) return this.save(edited, seen);
+    const wanted = prepareScenarioForSaving(prepared);
+    this.store.dispatch(actions.sendScenario(prepared));
     const field = known && findSingleChange(known, wanted);
     if (field) {
-      await this.attempt(`${field}-change`, { uid: known.uid, [field]: wanted[field] }, attempt);
-    } else {
-      await this.attempt(wanted.uid ? 'update' : 'add', transferToScenarioDTO(wanted), attempt);
+      const change = { uid: known.uid, [field]: wanted[field] };
+      return this.attempt(`${field}-change`, change, { known, wanted });
     }
-    // Without its assignment, a task may never fire.
-    if (changes.some(({ isDone }) => !isDone)) throw new Error('An assignment is missing');
-  }
-
-  /** Waits for the newest list, or saving would undo what others have changed. */
-  private async awaitList(): Promise<void> {
-    const { status } = selectScenarios(this.store.getState());
-    if (status === LoadStatus.FromGateway && !this.isListOld) return;
-    if (status !== LoadStatus.Loading) this.scenarioActions.reloadScenarios();
-    const isOver$ = this.state$.pipe(filter((state) => state.status !== LoadStatus.Loading));
-    // Nothing was sent, so silence is a failure here.
-    const fail = () => throwError(() => new Error('The scenarios have not come'));
-    await firstValueFrom(isOver$.pipe(timeout({ first: this.longestWait, with: fail })));
+    const command = wanted.uid ? 'update' : 'add';
+    return this.attempt(command, transferToScenarioDTO(wanted), { known, wanted });
   }
 
   private async attempt(command: string, body: unknown, attempt: Attempt): Promise<void> {
-    const { changes, known, wanted } = attempt;
+    const { known, wanted } = attempt;
     this.attempts$.next();
     // An answer never comes over another connection.
     const answer$ = this.communicationService
@@ -234,26 +214,22 @@ export class ScenarioSavingService {
     } catch (error) {
       if (error instanceof TimeoutError || error instanceof EmptyError) return this.look(attempt);
       // The scenario was refused, or never left this phone: the gateway still has the old one.
-      this.assignments.tidy(changes, known, known);
+      this.assignments.tidy(known, known);
       throw error;
     }
-    this.assignments.tidy(changes, known, wanted);
-    this.awaitReport(attempt).subscribe();
+    this.assignments.tidy(known, wanted);
+    this.awaitReport(attempt);
   }
 
   /** After silence, looks at what the gateway has: it may have saved all the same, or do so later. */
   private async look(attempt: Attempt): Promise<void> {
-    const { changes, known, wanted } = attempt;
-    const done$ = this.getStored(attempt).pipe(filter((stored) => isOutcome(attempt, stored)));
-    this.awaitReport(attempt).subscribe((stored) => {
-      this.assignments.tidy(changes, known, stored);
-      if (isOutcome(attempt, stored)) return;
-      done$.pipe(take(1), takeUntil(this.attempts$)).subscribe(async () => {
-        this.withdrawFailures();
-        const lateChanges = wanted ? await this.assignments.prepare(wanted) : [];
-        this.assignments.tidy(lateChanges, known, wanted);
-      });
+    const { known, wanted } = attempt;
+    const done$ = this.findOutcome(attempt);
+    done$.pipe(takeUntil(this.attempts$)).subscribe(() => {
+      this.withdrawFailures();
+      this.assignments.tidy(known, wanted);
     });
+    this.awaitReport(attempt);
     this.scenarioActions.reloadScenarios();
     try {
       await firstValueFrom(done$.pipe(timeout(this.longestWait)));
@@ -262,32 +238,25 @@ export class ScenarioSavingService {
     }
   }
 
-  /** Brings what the gateway has now, as soon as it has told. */
-  private awaitReport(attempt: Attempt): Observable<Scenario | undefined> {
+  /** The attempt is open until the gateway has told what it has now. */
+  private awaitReport(attempt: Attempt): void {
     this.isSettled$.next(false);
-    const stored$ = this.getStored(attempt);
-    return merge(
-      stored$.pipe(filter((stored) => isOutcome(attempt, stored))),
-      this.isLoaded$.pipe(
-        skip(1),
-        filter(Boolean),
-        switchMap(() => stored$),
+    merge(this.findOutcome(attempt), this.isLoaded$.pipe(skip(1), filter(Boolean)))
+      .pipe(take(1))
+      .subscribe(() => {
+        this.store.dispatch(actions.sendScenario(null));
+        this.isSettled$.next(true);
+      });
+  }
+
+  /** Emits once the gateway has what it is to have. */
+  private findOutcome({ known, wanted }: Attempt): Observable<unknown> {
+    return this.state$.pipe(
+      map((state) => findStoredScenario(state.map, wanted ?? known ?? null)),
+      filter((stored) =>
+        wanted && stored ? areScenariosEqual(stored, wanted) : wanted === stored,
       ),
-    ).pipe(
       take(1),
-      finalize(() => this.isSettled$.next(true)),
     );
   }
-
-  private getStored({ known, wanted }: Attempt): Observable<Scenario | undefined> {
-    return this.state$.pipe(map((state) => findStoredScenario(state.map, wanted ?? known ?? null)));
-  }
-
-  private getScenarios(): ReadonlyMap<string, Scenario> {
-    return selectScenarios(this.store.getState()).map;
-  }
-}
-
-function isOutcome({ wanted }: Attempt, stored: Scenario | undefined): boolean {
-  return wanted && stored ? areScenariosEqual(stored, wanted) : wanted === stored;
 }

@@ -7,7 +7,7 @@ import {
   sliceSelector,
 } from '@hb/core/store';
 import type { GeofenceAssignment } from './geofence-assignment';
-import { areScenariosEqual, forgetAssignments, mergeScenario } from './open-scenario';
+import { mergeScenario } from './open-scenario';
 import type { Scenario, TaskConfiguration } from './scenario';
 import * as actions from './scenario-action-creators';
 import type { TaskCreationConfig, TaskCreationTitles, TaskDraft } from './scenario-action-creators';
@@ -20,7 +20,7 @@ export interface ScenariosState extends LoadableState<Scenario> {
   assignments: Map<string, GeofenceAssignment>;
   /** Whether these are all that the gateway has, so that one that is missing has gone. */
   areAssignmentsKnown: boolean;
-  /** The open scenario as it was last sent. The user may have changed more since. */
+  /** The open scenario as it is on its way. The user may have changed more since. */
   sentScenario: Scenario | null;
   /** The step of the template that is shown. */
   stepId: number;
@@ -85,11 +85,8 @@ export const scenariosReducer = createReducer(initialState, (builder) =>
       state.currentScenario = payload;
     })
     .addCase(actions.keepUpWithScenario, (state, { payload: { known, newest } }) => {
-      const { currentScenario, sentScenario } = state;
-      if (!currentScenario) return;
-      // The gateway reports what this phone has sent: what the user changed since then builds on it.
-      const isSent = sentScenario && areScenariosEqual(sentScenario, newest);
-      state.currentScenario = mergeScenario(currentScenario, isSent ? sentScenario : known, newest);
+      if (!state.currentScenario) return;
+      state.currentScenario = mergeScenario(state.currentScenario, known, newest, state);
     })
     .addCase(actions.clearCurrentScenario, (state) => {
       state.currentScenario = null;
@@ -107,10 +104,8 @@ export const scenariosReducer = createReducer(initialState, (builder) =>
     .addCase(actions.sendScenario, (state, { payload }) => {
       state.sentScenario = payload;
     })
-    .addCase(actions.saveAssignmentsFinished, (state, { payload: saved }) => {
-      for (const { assignment } of saved) state.assignments.set(assignment.uid, assignment);
-      if (!state.currentScenario) return;
-      state.currentScenario = forgetAssignments(state.currentScenario, saved);
+    .addCase(actions.addAssignments, ({ assignments }, { payload }) => {
+      for (const assignment of payload) assignments.set(assignment.uid, assignment);
     })
     .addCase(actions.initializeScenarioTaskCreation, (state, { payload }) => {
       Object.assign(state, { taskCreationState: { config: payload } });

@@ -31,8 +31,17 @@ it('leaves out the condition that is being edited', () => {
   expect(isIncluded('x', 'new')).toBe(true);
 });
 
-it('finds tasks, conditions before actions', () => {
-  expect(find.getTaskByWebUid(scenario, 'twin')).toBe(trigger.conditions[1]);
-  expect(find.getTaskByWebUid(scenario, 'again')).toBe(scenario.actions![2]);
+it('finds the items of actions', () => {
   expect(find.findActionItemUIDs(scenario)).toEqual(['a', 'b', 'p', 'a']);
+});
+
+it.each([
+  ['web uid', { properties: { webUid: 'w' } }, true],
+  ['uid', { uid: 'a', properties: { webUid: 'edited' } }, true],
+  ['uid for one of its devices', { configuration: { items: { lamp: 'b', fan: null } } }, true],
+  ['uid that both lack', { configuration: { items: { heater: null } }, properties: {} }, false],
+])('knows a task by its %s', (_, task, isFound) => {
+  const stored = { uid: 'a', configuration: { items: { fan: 'a', lamp: 'b', heater: null } } };
+  const tasks = [{}, { ...stored, properties: { webUid: 'w' } }];
+  expect(find.findTask(tasks, task)).toBe(isFound ? tasks[1] : undefined);
 });

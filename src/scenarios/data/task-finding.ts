@@ -48,9 +48,20 @@ export function getTasksOfScenario(scenario: Maybe<Scenario>): readonly Scenario
   ];
 }
 
-export function getTaskByWebUid(scenario: Maybe<Scenario>, webUid: string): ScenarioTask | null {
-  const tasks = getTasksOfScenario(scenario);
-  return tasks.find(({ properties }) => properties?.webUid === webUid) ?? null;
+/** The same task, also when it was edited since, here or on another phone: then its web uid is new. */
+export function findTask<T extends ScenarioTask>(
+  tasks: readonly Maybe<T>[] = [],
+  task: Maybe<ScenarioTask>,
+): T | undefined {
+  const uids = getUidsOfTask(task);
+  return tasks.find((one) => getUidsOfTask(one).some((uid) => uids.includes(uid))) ?? undefined;
+}
+
+/** The web uid, and those of the gateway: it keeps a task for each of several devices. */
+function getUidsOfTask(task: Maybe<ScenarioTask>): unknown[] {
+  const { configuration: { items } = {}, properties, uid } = task ?? {};
+  const uids = Array.isArray(items) ? [] : Object.values(items ?? {});
+  return [properties?.webUid, uid, ...uids].filter(Boolean);
 }
 
 /** The assignments that the scenario's tasks of presence name. */

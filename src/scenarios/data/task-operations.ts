@@ -7,6 +7,7 @@ import type {
   ScenarioTrigger,
   TaskConfiguration,
 } from './scenario';
+import { findTask } from './task-finding';
 import { ScenarioTaskKind, scenarioTaskListKeys, type TaskListKey } from './task-types';
 
 /*
@@ -57,18 +58,21 @@ export function createTask(
   return { ...scenario, [listKey]: putIntoList(scenario[listKey], task, previous) };
 }
 
-/** Like `createTask`, in the trigger with this web uid. Null when that is gone. */
+/** Like `createTask`, in this trigger. Null when that is gone. */
 export function createCondition(
   scenario: Scenario,
-  triggerWebUid: string,
+  trigger: ScenarioTrigger | undefined,
   condition: ScenarioTask,
   previous?: ScenarioTask | null,
 ): Scenario | null {
   const { triggers = [] } = scenario;
-  const index = triggers.findIndex((trigger) => trigger.properties?.webUid === triggerWebUid);
-  if (index < 0) return null;
-  const conditions = putIntoList(triggers[index].conditions, condition, previous);
-  return { ...scenario, triggers: triggers.with(index, { ...triggers[index], conditions }) };
+  const newest = findTask(triggers, trigger);
+  if (!newest) return null;
+  const conditions = putIntoList(newest.conditions, condition, previous);
+  return {
+    ...scenario,
+    triggers: triggers.with(triggers.indexOf(newest), { ...newest, conditions }),
+  };
 }
 
 export function deleteTaskInScenario(
@@ -141,28 +145,45 @@ function putIntoList<T extends ScenarioTrigger>(
   task: T,
   previous: ScenarioTask | null | undefined,
 ): T[] {
-  const webUid = previous?.properties?.webUid;
-  const index = tasks.findIndex(({ properties }) => webUid && properties?.webUid === webUid);
-  return index < 0 ? [...tasks, task] : tasks.with(index, takePlace(task, tasks[index]));
+  const newest = findTask(tasks, previous);
+  return newest ? tasks.with(tasks.indexOf(newest), takePlace(task, newest)) : [...tasks, task];
 }
 
 /**
  * A changed task of the same category goes on as the gateway's task, with all that its editor says nothing
  * of. A trigger keeps its conditions, whatever its category is now.
  */
-function takePlace<T extends ScenarioTrigger>(task: T, previous: T): T {
+export function takePlace<T extends ScenarioTrigger>(task: T, previous: T): T {
   const isSame = task.category === previous.category;
   const conditions = task.conditions ?? previous.conditions;
   return {
     ...(isSame && previous),
     ...task,
+    uid: isSame ? previous.uid : undefined,
     ...(conditions && { conditions }),
     configuration: tieItems(task.configuration, isSame ? previous.configuration : undefined),
     properties: {
       ...(isSame && previous.properties),
       ...task.properties,
+      childMapping: isSame ? previous.properties?.childMapping : undefined,
       templateStep: previous.properties?.templateStep,
     },
+  };
+}
+
+/** The same task for a gateway that no longer has it, nor its conditions, nor whose presence they watch. */
+export function renewTask<T extends ScenarioTrigger>(
+  task: T,
+  assignments: ReadonlyMap<string, GeofenceAssignment>,
+): T {
+  const { conditions, configuration, properties } = task;
+  const assignment = getAssignmentOfTask(task, assignments);
+  return {
+    ...task,
+    uid: undefined,
+    ...(conditions && { conditions: conditions.map((one) => renewTask(one, assignments)) }),
+    configuration: tieItems(configuration),
+    properties: { ...properties, childMapping: undefined, ...(assignment && { assignment }) },
   };
 }
 

@@ -193,8 +193,7 @@ describe('TaskEditorComponent', () => {
     ];
     const previousValue = tasks.find(({ uid }) => uid === 'edited')!;
     scenarioActions.setCurrentScenario(scenario);
-    const parentTrigger = scenario.triggers![0].properties!.webUid;
-    startWizard(kind, type, { previousValue, parentTrigger });
+    startWizard(kind, type, { previousValue, parentTrigger: scenario.triggers![0] });
     // The page before offers whole devices.
     const items = type === 'KEY' ? createKeypad().items : previousValue.configuration!.items;
     const isPresence = 'geofenceAssignmentUID' in previousValue.configuration!;

@@ -1,6 +1,6 @@
 import type { Type } from '@angular/core';
 import type { BaseView, Bindings } from '@hb/base-ui/navigation';
-import type { ScenarioTask, ScenarioTaskKind } from '@hb/scenarios/data';
+import type { ScenarioTask, ScenarioTaskKind, ScenarioTrigger } from '@hb/scenarios/data';
 
 /** A page on which users choose something, and what it gets. */
 export interface PageRequest {
@@ -15,6 +15,6 @@ export interface TaskRequest {
   readonly entryPoint?: string;
   /** The task to change. */
   readonly previousValue?: ScenarioTask;
-  /** For a condition, the web uid of its trigger. */
-  readonly parentTrigger?: string;
+  /** For a condition, its trigger. */
+  readonly parentTrigger?: ScenarioTrigger;
 }

@@ -107,7 +107,7 @@ export class ScenarioTemplateCustomTriggerComponent {
     this.onTask.emit({
       taskCategory: ScenarioTaskKind.SCENARIO_CONDITION,
       previousValue,
-      parentTrigger: trigger.properties?.webUid,
+      parentTrigger: trigger,
     });
   }
 }

@@ -1,4 +1,5 @@
 import {
+  findTask,
   getItemsFromTask,
   type Scenario,
   type ScenarioTask,
@@ -59,9 +60,4 @@ export function findParentTriggers(scenario: Scenario | null, stepId: number): S
   const stepOf = ({ properties }: ScenarioTrigger) => properties?.templateStep ?? 0;
   const step = Math.max(...triggers.map(stepOf).filter((made) => made <= stepId));
   return triggers.filter((trigger) => stepOf(trigger) === step);
-}
-
-function findTask(tasks: TaskSlots, wanted: ScenarioTask | undefined): ScenarioTask | undefined {
-  const webUid = wanted?.properties?.webUid;
-  return webUid ? tasks.find((task) => task?.properties?.webUid === webUid) : undefined;
 }

@@ -110,7 +110,7 @@ export class TemplateConditionStepComponent extends TemplateStepBase implements 
       taskCategory: ScenarioTaskKind.SCENARIO_CONDITION,
       entryPoint: previousValue.category,
       previousValue,
-      parentTrigger: trigger.properties?.webUid,
+      parentTrigger: trigger,
     });
   }
 

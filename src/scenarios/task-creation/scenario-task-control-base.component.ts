@@ -62,7 +62,7 @@ export abstract class ScenarioTaskControlBaseComponent extends ScenarioTaskStepB
 
   /** Null for a condition whose trigger is gone. */
   private putInto(scenario: Scenario, task: ScenarioTask): Scenario | null {
-    const { parentTrigger = '' } = this.taskCreationState().config;
+    const { parentTrigger } = this.taskCreationState().config;
     const previous = this.previousValue();
     switch (this.taskCategory()) {
       case ScenarioTaskKind.SCENARIO_CONDITION:

@@ -17,8 +17,7 @@ it.each([
   ['another action', 'SCENARIO_ACTION', free, false],
   ['the action that uses it', 'SCENARIO_ACTION', action, true],
 ])('for %s, the item is free or not', (_, taskCategory, previousValue, isFree) => {
-  const parentTrigger = trigger.properties!.webUid;
-  const config = { taskCategory, entryPoint: null, allowedTaskTypes: null, parentTrigger };
+  const config = { taskCategory, entryPoint: null, allowedTaskTypes: null, parentTrigger: trigger };
   expect(isItemFree(item, { ...config, previousValue }, scenario)).toBe(isFree);
 });
 

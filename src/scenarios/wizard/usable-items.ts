@@ -1,7 +1,7 @@
 import {
   deleteTaskInScenario,
+  findTask,
   getItemsFromTask,
-  getTaskByWebUid,
   includesScenarioActionWithItem,
   isItemIncludedInChildConditions,
   isItemIncludedInParentTrigger,
@@ -52,16 +52,20 @@ function findPicture(items: readonly Item[]): Item[] {
  */
 export function isItemFree(
   item: Item,
-  { taskCategory, parentTrigger = '', previousValue }: TaskCreationConfig,
+  { taskCategory, parentTrigger, previousValue }: TaskCreationConfig,
   scenario: Scenario | null,
 ): boolean {
   if (getItemsFromTask(previousValue).includes(item.uid)) return true;
   const webUid = previousValue?.properties?.webUid ?? '';
   switch (taskCategory) {
     case ScenarioTaskKind.SCENARIO_TRIGGER:
-      return !isItemIncludedInChildConditions(getTaskByWebUid(scenario, webUid), item);
+      return !isItemIncludedInChildConditions(findTask(scenario?.triggers, previousValue), item);
     case ScenarioTaskKind.SCENARIO_CONDITION:
-      return !isItemIncludedInParentTrigger(getTaskByWebUid(scenario, parentTrigger), item, webUid);
+      return !isItemIncludedInParentTrigger(
+        findTask(scenario?.triggers, parentTrigger),
+        item,
+        webUid,
+      );
     default:
       return !includesScenarioActionWithItem(
         scenario && deleteTaskInScenario(scenario, 'actions', webUid),
