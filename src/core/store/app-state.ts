@@ -48,6 +48,8 @@ export interface SelectedGateway {
   firmwareUpdate?: FirmwareUpdate | null;
   firmwareUpdateTriggerError?: string | null;
   firmwareUpdateError?: string | null;
+  /** The version that `firmwareUpdateError` is about, as far as it is known. */
+  failedVersion?: string | null;
 }
 
 export interface GatewayStatus {

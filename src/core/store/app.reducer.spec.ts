@@ -92,6 +92,30 @@ describe('appReducer', () => {
     expect(selectedGateway).toMatchObject(expected);
   });
 
+  it('forgets the failure of an update with the next one, and when another version is there', () => {
+    const info = GatewayStatusInfo.FIRMWARE_UPDATE_FINISHED_FAILURE;
+    const status = FirmwareStatusValue.UPDATE_AVAILABLE;
+    const offer = (availableVersion: string) => ({ firmwareStatus: { status, availableVersion } });
+    const failure = { gatewayStatus: { value: REGULAR, info } };
+    const reports: [GatewayReport, boolean][] = [
+      [offer('4.3.0'), false],
+      [{ gatewayStatus: { value: UPDATING } }, false],
+      [failure, true],
+      [offer('4.3.0'), true],
+      [offer('4.4.0'), false],
+      [failure, false],
+      [{ gatewayStatus: { value: UPDATING } }, false],
+      [failure, true],
+      [{ gatewayStatus: { value: UPDATING } }, false],
+    ];
+    let state = stateWith({});
+    const outcomes = reports.map(([report]) => {
+      state = appReducer(state, actions.setGatewayStatus(report));
+      return !!state.selectedGateway?.firmwareUpdateError;
+    });
+    expect(outcomes).toEqual(reports.map(([, hasFailed]) => hasFailed));
+  });
+
   it('ends the firmware check when the gateway turns out to be up to date', () => {
     const firmwareStatus = { status: FirmwareStatusValue.UP_TO_DATE };
     const after = (startupStatus: StartupStatus) =>

@@ -133,19 +133,31 @@ function report(
   { gatewayStatus, firmwareStatus, firmwareUpdate }: GatewayReport,
 ): void {
   if (gatewayStatus) {
-    const wasUpdating = gateway.gatewayStatus?.value === GatewayStatusValue.UPDATING;
-    // The update is over. What the gateway said of its firmware before is outdated.
-    if (wasUpdating && gatewayStatus.value !== GatewayStatusValue.UPDATING) {
-      gateway.firmwareStatus = null;
-    }
-    update(gateway, 'gatewayStatus', gatewayStatus);
-    if (gatewayStatus.info === GatewayStatusInfo.FIRMWARE_UPDATE_FINISHED_FAILURE) {
+    const { value, info } = gateway.gatewayStatus ?? {};
+    const wasUpdating = value === GatewayStatusValue.UPDATING;
+    const isUpdating = gatewayStatus.value === GatewayStatusValue.UPDATING;
+    if (isUpdating) gateway.firmwareUpdateError = null;
+    else if (
+      gatewayStatus.info === GatewayStatusInfo.FIRMWARE_UPDATE_FINISHED_FAILURE &&
+      // The gateway may repeat this for a while.
+      (wasUpdating || info !== gatewayStatus.info)
+    ) {
       gateway.firmwareUpdateError = 'FIRMWARE_UPDATE_FINISHED_FAILURE';
+      gateway.failedVersion = gateway.firmwareStatus?.availableVersion;
     }
+    // The update is over. What the gateway said of its firmware before is outdated.
+    if (wasUpdating && !isUpdating) gateway.firmwareStatus = null;
+    update(gateway, 'gatewayStatus', gatewayStatus);
   }
   if (firmwareStatus) {
     const { status, ...rest } = firmwareStatus;
     update(gateway, 'firmwareStatus', { ...rest, value: status });
+    const { availableVersion } = rest;
+    if (gateway.firmwareUpdateError && availableVersion) {
+      gateway.failedVersion ??= availableVersion;
+      // Another version is offered as if none had failed.
+      if (availableVersion !== gateway.failedVersion) gateway.firmwareUpdateError = null;
+    }
     if (
       status === FirmwareStatusValue.UP_TO_DATE &&
       state.startupStatus === StartupStatus.FIRMWARE_UPDATE_CHECK

@@ -6,6 +6,7 @@ import {
   merge,
   type Observable,
   pairwise,
+  skip,
   Subscription,
   take,
   takeUntil,
@@ -148,10 +149,11 @@ export class FirmwareUpdateService {
     return readInformation(await call.then(takeContent(HttpStatus.OK)), 'firmware') ?? {};
   }
 
+  /** Emits each new one. The last one stays in the store until the next try. */
   private onTriggerError(): Observable<string> {
     return this.store
       .select(({ app }) => app.selectedGateway?.firmwareUpdateTriggerError)
-      .pipe(filterDefined());
+      .pipe(skip(1), filterDefined());
   }
 
   private send(contentType: GatewayRequestType): void {

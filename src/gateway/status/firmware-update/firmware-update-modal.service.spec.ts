@@ -104,6 +104,11 @@ describe('FirmwareUpdateModalService', () => {
       fail();
       await expectNotice(title);
     }
+    // The next offer does not begin with the failure of this one.
+    button('LATER.LABEL')!.click();
+    report('REGULAR', { ...offer, availableVersion: '4.4.0' });
+    await vi.waitFor(() => expect(button('START.LABEL')).toBeDefined());
+    expect(toastService.toasts()).toHaveLength(0);
     await start();
     report('UPDATING');
     expect(dialogs()).toHaveLength(0);
