@@ -43,6 +43,14 @@ describe('InputComponent', () => {
     expect(input.messages).toEqual(messages);
   });
 
+  it('takes a text that is too long when it can say so', async () => {
+    await show(...checks);
+    input.field.focus();
+    document.execCommand('insertText', false, '1234567');
+    await fixture.whenStable();
+    expect(input.messages).toEqual(['long']);
+  });
+
   it('shows what a text from the screen fails, but counts it as valid until it is edited', async () => {
     await show(
       ...checks,

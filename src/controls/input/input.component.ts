@@ -40,6 +40,7 @@ export class InputComponent {
   readonly label = input('');
   readonly minLength = input<number | string | null>();
   readonly minLengthErrorMessage = input('');
+  /** The field takes no more than this, unless it has a message for a text that is too long. */
   readonly maxLength = input<number | string | null>();
   readonly maxLengthErrorMessage = input('');
   /** A text must match as a whole, a compiled expression anywhere. */
