@@ -114,6 +114,8 @@ test.describe('a new customer', () => {
     await retype(field(page, 'E-Mail-Adresse'), username);
     await press(page, 'Konto anlegen');
     await expect(page.getByText('Dein Konto ist da')).toBeVisible();
+    // By itself, that message would stay for 5 seconds.
+    await expect(page.getByText('Das hat nicht geklappt')).toHaveCount(0, { timeout: 2000 });
     expect((await home.findRequests('POST /user-service/api/v1/users')).at(-1)).toMatchObject({
       username,
       lastname: 'Berg',

@@ -139,7 +139,7 @@ test('a backup that the gateway refuses, and one whose deletion hangs', async ({
 }) => {
   const dialog = page.getByRole('dialog');
   await app.startFirst();
-  app.expectErrors(404, /Error from backup create response/, /Error deleting backup/);
+  app.expectErrors(/Error from backup create response/, /Error deleting backup/);
   await app.openMenu('Backups');
   await leaveHelp(page);
 
@@ -158,10 +158,7 @@ test('a backup that the gateway refuses, and one whose deletion hangs', async ({
   await page.getByText('Erstes Backup').click();
   await page.getByRole('button', { name: 'Löschen' }).click();
   await dialog.getByRole('button', { name: 'Löschen' }).click();
-  await expect(dialog).toContainText('Backup nicht gelöscht');
-  await dialog.getByRole('button', { name: 'OK' }).click();
-  await page.getByRole('button', { name: 'Löschen' }).click();
-  await dialog.getByRole('button', { name: 'Löschen' }).click();
+  await expect(dialog).toHaveCount(0);
   await expect(page.getByText('Erstes Backup')).toHaveCount(0);
 });
 

@@ -46,10 +46,17 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await goOnTo(page, 'Stimmt alles?');
       await expect(page.getByRole('definition').getByText('Kaffeemaschine')).toBeVisible();
 
-      app.expectErrors(503);
-      await home.disturb({ request: 'support-tickets', status: 503, times: 1 });
+      app.expectErrors(503, /ERR_FAILED/, /response for \d+: \{code: 900/);
+      const resend = page.getByRole('button', { name: 'Noch einmal senden' });
+      await page.route('**/support-tickets/**', (route) => route.abort(), { times: 1 });
       await page.getByRole('button', { name: 'Absenden' }).click();
-      await page.getByRole('button', { name: 'Noch einmal senden' }).click();
+      await expect(page.getByText('Wir wissen nicht, ob deine Anfrage angekommen')).toBeVisible();
+      await home.disturb({ request: 'support-tickets', status: 503, times: 1 });
+      await resend.click();
+      await expect(page.getByText('Deine Anfrage ist nicht angekommen')).toBeVisible();
+      // A button ignores a second press right after the first.
+      await page.waitForTimeout(500);
+      await resend.click();
       await expect(page.getByText('Deine Anfrage ist da')).toBeVisible();
       const tickets = await home.findTickets();
       expect(tickets).toHaveLength(1);

@@ -25,6 +25,8 @@ describe('StringUtils', () => {
   it.each([
     ['abcdef1', false],
     ['abcdefg1', true],
+    [`${'a'.repeat(39)}1`, true],
+    [`${'a'.repeat(40)}1`, false],
     ['12345678', false],
     ['abcdefgh', false],
   ])('judges the password %s', (password, valid) => {

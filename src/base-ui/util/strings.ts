@@ -26,9 +26,10 @@ export function isValidEMail(text: string): boolean {
   return E_MAIL.test(text);
 }
 
-/** At least 8 characters with a letter and a digit. */
+/** For a new password: 8 to 40 characters with a letter and a digit. */
 export function matchesPasswordRules(text: string | undefined): boolean {
-  return text != null && text.length >= 8 && /[A-Za-z]/.test(text) && /[0-9]/.test(text);
+  if (text === undefined || text.length < 8 || text.length > 40) return false;
+  return /[A-Za-z]/.test(text) && /[0-9]/.test(text);
 }
 
 /** Lays the value into a field as long as the template, whose characters fill what is left. */

@@ -12,7 +12,10 @@ interface FailureTexts {
    * whose keys have other names stand here as title and text.
    */
   readonly refusal?: string | readonly [titleKey: string, textKey: string];
-  /** For when nobody knows yet whether it has worked. */
+  /**
+   * For when nobody knows yet whether it has worked. Without it, the text speaks of the gateway, so
+   * calls to the backend name one, such as APP.NO_BACKEND_ANSWER.
+   */
   readonly silence?: string;
   readonly lifeTime?: number;
   /** They fill the placeholders of the texts. */
@@ -33,6 +36,14 @@ export class ErrorToastService extends TextToast {
     else if (typeof refusal === 'string') this.show(refusal, lifeTime, values);
     else if (refusal) this.showTexts(...refusal, lifeTime, values);
     else this.showReason(error, lifeTime);
+  }
+
+  /** Hides what `showFailure` has told with these texts, for when another try has worked. */
+  withdrawFailure({
+    refusal = 'APP.GENERAL_ERROR',
+    silence = 'APP.NO_ANSWER',
+  }: FailureTexts = {}): void {
+    this.withdraw(`${refusal}.TITLE`, `${silence}.TITLE`);
   }
 
   override show(key = 'APP.GENERAL_ERROR', lifeTime?: number, values?: object): void {

@@ -10,7 +10,7 @@ interface Outcome {
   readonly success: string;
   readonly failure: string;
   readonly succeed?: () => void;
-  readonly fail?: () => void;
+  readonly fail?: (error: unknown) => void;
 }
 
 /** The base of the dialogs that ask before something is done with a backup. Their opener closes them. */
@@ -38,7 +38,7 @@ export abstract class BackupModalBase extends SubscriptionHolder {
         },
         error: (error: unknown) => {
           Logger.log(LogLevel.ERROR, this.tag, outcome.failure, error);
-          outcome.fail?.();
+          outcome.fail?.(error);
         },
       }),
     );

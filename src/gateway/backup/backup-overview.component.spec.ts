@@ -3,11 +3,14 @@ import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { BaseView, NavigationComponent } from '@hb/base-ui/navigation';
 import { ModalContainerComponent } from '@hb/base-ui/overlays';
 import { Logger } from '@hb/base-ui/util';
-import { createMessage, FakeCommunicationService } from '@hb/core/backend';
+import { ConnectionEvent, createMessage, FakeCommunicationService } from '@hb/core/backend';
+import { AppActions } from '@hb/core/store';
 import { type BackupDisplaydata, BackupEventType, BackupService } from '@hb/gateway/data';
 import { provideFakeHome } from '@hb/testing';
 import { BackupHelpComponent } from './backup-help.component';
 import { BackupOverviewComponent } from './backup-overview.component';
+
+const STATUS = 'application/vnd.hearthbloom.gateway-status-update-event-v2+json';
 
 @Component({ template: '' })
 class OtherPage extends BaseView {}
@@ -57,6 +60,52 @@ describe('BackupOverviewComponent', () => {
     late.resolve([old, other]);
     await stack.whenStable();
     expect(shown()).toEqual(['1. Mai']);
+  });
+
+  const deletionFailed = 'BACKUP.ERROR_TITLE_DELETE';
+
+  it.each([
+    { it: 'worked without an answer', failure: 'silence', left: ['1. Mai'], message: '' },
+    {
+      it: 'may still work',
+      failure: 'silence',
+      left: ['2. Mai', '1. Mai'],
+      message: 'APP.NO_ANSWER.TITLE',
+    },
+    {
+      it: 'is refused',
+      failure: { code: 500 },
+      left: ['2. Mai', '1. Mai'],
+      message: deletionFailed,
+    },
+  ])('asks for the list again after a deletion that $it', async ({ failure, left, message }) => {
+    vi.spyOn(Logger, 'log').mockReturnValue();
+    vi.spyOn(TestBed.inject(BackupService), 'deleteBackup').mockRejectedValue(failure);
+    const isLeft = ({ createdDisplay }: BackupDisplaydata) => left.includes(createdDisplay);
+    answers = [Promise.resolve([old, other]), Promise.resolve([old, other].filter(isLeft))];
+    await stack.componentInstance.pushComponent(BackupOverviewComponent);
+    await vi.waitFor(() => expect(shown()).toEqual(['2. Mai', '1. Mai']));
+    stack.nativeElement.querySelector('.hb-backup__header').click();
+    await press(stack.nativeElement, 'BACKUP_OVERVIEW.BUTTON_DELETE_BACKUP');
+    await press(dialogs.nativeElement, 'BACKUP.CONFIRM_DELETE');
+    await vi.waitFor(() => {
+      expect(shown()).toEqual(left);
+      expect(dialogs.nativeElement.querySelector('h1, h2')?.textContent.trim() ?? '').toBe(message);
+    });
+  });
+
+  it('shows a backup whose report got lost with the connection', async () => {
+    const { event$ } = TestBed.inject(FakeCommunicationService);
+    TestBed.inject(AppActions).finishGatewaySelect({ uuid: 'g1' });
+    const gatewayStatus = { value: 'REGULAR', detail: 'OPERATIONAL' };
+    event$.next(createMessage(STATUS, { gatewayStatus }));
+    event$.next(createMessage(ConnectionEvent.ESTABLISHED));
+    answers = [Promise.resolve([other]), Promise.resolve([old, other])];
+    await stack.componentInstance.pushComponent(BackupOverviewComponent);
+    await vi.waitFor(() => expect(shown()).toEqual(['1. Mai']));
+    event$.next(createMessage(ConnectionEvent.CLOSED));
+    event$.next(createMessage(ConnectionEvent.ESTABLISHED));
+    await vi.waitFor(() => expect(shown()).toEqual(['2. Mai', '1. Mai']));
   });
 
   it('offers to try again when the list could not be loaded', async () => {

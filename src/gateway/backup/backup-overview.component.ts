@@ -19,11 +19,11 @@ import {
   ColumnComponent,
   ContentStateComponent,
   FirstVisitHelpService,
+  followReturns,
   helpItem,
   PageContent,
   StatusNavigationComponent,
 } from '@hb/core/navigation';
-import { EventListenerService } from '@hb/core/startup';
 import { StoreService, WebsocketStatus } from '@hb/core/store';
 import { type BackupDisplaydata, BackupService } from '@hb/gateway/data';
 import { BackupFailureService } from './backup-failure.service';
@@ -57,7 +57,7 @@ export class BackupOverviewComponent extends StatusNavigationComponent implement
   private readonly failureService = inject(BackupFailureService);
   private readonly firstVisitHelpService = inject(FirstVisitHelpService);
   private readonly modalService = inject(ModalService);
-  private readonly resume$ = inject(EventListenerService).onResume();
+  private readonly return$ = followReturns();
   private readonly gatewayUUID = inject(StoreService).getState().app.selectedGateway?.uuid ?? '';
 
   override readonly title = translate('BACKUP_OVERVIEW.TITLE');
@@ -86,7 +86,7 @@ export class BackupOverviewComponent extends StatusNavigationComponent implement
   ngOnInit(): void {
     const { backupService, failureService } = this;
     this.subscriptions.push(
-      merge(backupService.onBackupUploadSuccess(), this.resume$).subscribe(() =>
+      merge(backupService.onBackupUploadSuccess(), this.return$).subscribe(() =>
         this.content.load(),
       ),
     );
@@ -110,9 +110,9 @@ export class BackupOverviewComponent extends StatusNavigationComponent implement
     const modal = this.open(CreateBackupModalComponent, {
       backupMessage: this.backupMessage,
       onCreateSuccessHandler: () => modal.close(),
-      onCreateFailedHandler: (message: string) => {
+      onCreateFailedHandler: (error: unknown, message: string) => {
         this.backupMessage = message;
-        void this.failureService.tell('CREATE');
+        void this.failureService.tell('CREATE', error);
         modal.close();
       },
     });
@@ -125,9 +125,12 @@ export class BackupOverviewComponent extends StatusNavigationComponent implement
         modal.close();
         this.deletedUUIDs.update((uuids) => [...uuids, backup.uuid]);
       },
-      onDeleteFailedHandler: () => {
+      onDeleteFailedHandler: async (error: unknown) => {
+        // Only the answer may have got lost.
+        const backups = await this.content.load();
         modal.close();
-        void this.failureService.tell('DELETE');
+        const isGone = backups?.every(({ uuid }) => uuid !== backup.uuid);
+        if (!isGone) void this.failureService.tell('DELETE', error);
       },
     });
   }
@@ -139,9 +142,9 @@ export class BackupOverviewComponent extends StatusNavigationComponent implement
         modal.close();
         void this.content.load();
       },
-      onRestoreFailedHandler: () => {
+      onRestoreFailedHandler: (error: unknown) => {
         modal.close();
-        void this.failureService.tell('RESTORE');
+        void this.failureService.tell('RESTORE', error);
       },
     });
   }

@@ -39,14 +39,14 @@ export class CreateBackupModalComponent extends BackupModalBase {
 
   readonly backupMessage = model('');
   onCreateSuccessHandler?: () => void;
-  onCreateFailedHandler?: (message: string) => void;
+  onCreateFailedHandler?: (error: unknown, message: string) => void;
 
   protected create(): void {
     this.follow(this.backupService.createBackup(this.backupMessage().trim()), {
       success: 'Backup create request was successful',
       failure: 'Error from backup create response ',
       succeed: this.onCreateSuccessHandler,
-      fail: () => this.onCreateFailedHandler?.(this.backupMessage()),
+      fail: (error) => this.onCreateFailedHandler?.(error, this.backupMessage()),
     });
   }
 }

@@ -30,7 +30,7 @@ export class DeleteBackupModalComponent extends BackupModalBase {
 
   readonly backupDisplaydata = input.required<BackupDisplaydata>();
   onDeleteSuccessHandler?: () => void;
-  onDeleteFailedHandler?: () => void;
+  onDeleteFailedHandler?: (error: unknown) => void;
 
   protected delete(): void {
     const { uuid } = this.backupDisplaydata();

@@ -31,7 +31,7 @@ export class RestoreBackupModalComponent extends BackupModalBase {
 
   readonly backupDisplaydata = input.required<BackupDisplaydata>();
   onRestoreSuccessHandler?: () => void;
-  onRestoreFailedHandler?: () => void;
+  onRestoreFailedHandler?: (error: unknown) => void;
 
   protected readonly backupTitle = computed(() =>
     translateType(

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { translate, TranslatePipe } from '@ngx-translate/core';
-import { TimeoutError } from 'rxjs';
 import { isEqual, Logger, LogLevel } from '@hb/base-ui/util';
 import {
   StatusNavigationComponent,
@@ -12,6 +11,11 @@ import { ErrorToastService } from '@hb/core/toasts';
 import { UserGatewayLocationService } from '@hb/gateway/data';
 import type { GeoPosition } from '@hb/platform';
 import { injectHomePosition, PositionAddressComponent, PositionPickerComponent } from '@hb/users';
+
+const FAILURE = {
+  refusal: 'USER_GATEWAY_LOCATION_SETUP.ERROR_MODAL',
+  silence: 'USER_GATEWAY_LOCATION_SETUP.NO_ANSWER',
+};
 
 /** Where the user shows the home on a map. */
 @Component({
@@ -52,8 +56,6 @@ export class UserGatewayLocationSetupComponent extends StatusNavigationComponent
   protected async saveLocation(): Promise<void> {
     const position = this.selectedPosition();
     if (!position) return;
-    const failure = 'USER_GATEWAY_LOCATION_SETUP.ERROR_MODAL';
-    const silence = 'USER_GATEWAY_LOCATION_SETUP.NO_ANSWER';
     const { timeZone } = defaultGatewayLocation;
     this.isBusy.set(true);
     try {
@@ -61,14 +63,14 @@ export class UserGatewayLocationSetupComponent extends StatusNavigationComponent
         ...position,
         timeZone,
       });
-      this.errorToastService.withdraw(`${failure}.TITLE`, `${silence}.TITLE`);
+      this.errorToastService.withdrawFailure(FAILURE);
       if (this.onFinishHandler) return this.onFinishHandler(location);
       this.appActions.getUserGatewayLocation();
       this.closePage();
     } catch (error) {
       const text = 'error while registering user gateway location: ';
       Logger.log(LogLevel.ERROR, 'UserGatewayLocationSetupComponent', text, error);
-      this.errorToastService.show(error instanceof TimeoutError ? silence : failure);
+      this.errorToastService.showFailure(error, FAILURE);
       this.isBusy.set(false);
     }
   }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { findText } from '@hb/base-ui/util';
 import { InputComponent } from '@hb/controls';
@@ -41,13 +41,17 @@ export class GatewaySetupSerialComponent extends GatewayFindingBase {
   override readonly navigationItem = titleBar(this, 'GATEWAY_SETUP_SERIAL.HEADER');
 
   protected readonly serialNumberInput = signal('');
-  protected readonly notice = computed(() => {
-    if (!this.hasFailed()) return null;
-    const notice = this.translateService.instant('GATEWAY_SETUP_SERIAL.ERROR_NOTICE');
-    return `${notice}<br/>${this.errorMessage()}`;
-  });
 
-  private readonly errorMessage = computed(() => {
+  protected checkSerialNumber(): void {
+    this.goOnWith(Promise.resolve(this.serialNumberInput()));
+  }
+
+  protected override describeRefusal(): string {
+    const notice = this.translateService.instant('GATEWAY_SETUP_SERIAL.ERROR_NOTICE');
+    return `${notice}<br/>${this.findReason()}`;
+  }
+
+  private findReason(): string {
     if (this.isUserRegistrationSetup()) {
       return this.translateService.instant('GATEWAY_SETUP_SERIAL.ERROR.TYPE_NOT_FOUND');
     }
@@ -57,9 +61,5 @@ export class GatewaySetupSerialComponent extends GatewayFindingBase {
       findText(this.translateService, key) ??
       this.translateService.instant('GATEWAY_SETUP_SERIAL.ERROR.UNKNOWN')
     );
-  });
-
-  protected checkSerialNumber(): void {
-    this.goOnWith(Promise.resolve(this.serialNumberInput()));
   }
 }

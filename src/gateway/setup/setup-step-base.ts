@@ -2,6 +2,7 @@ import { computed, Directive, inject, signal, type Type } from '@angular/core';
 import { from, type ObservableInput } from 'rxjs';
 import { BaseView, type Bindings } from '@hb/base-ui/navigation';
 import { Logger, LogLevel } from '@hb/base-ui/util';
+import { isRefusal } from '@hb/core/backend';
 import { AppActions, type UserGateway } from '@hb/core/store';
 
 export enum RequestStatus {
@@ -26,6 +27,11 @@ export abstract class SetupStepBase extends BaseView {
   protected readonly hasFailed = computed(() => this.currentStatus() === RequestStatus.FAILURE);
   /** Why the last request failed. */
   protected readonly failure = signal<unknown>(null);
+  /** What the page says after a failure. Silence tells nothing about what the user has entered. */
+  protected readonly notice = computed(() => {
+    if (!this.hasFailed()) return null;
+    return isRefusal(this.failure()) ? this.describeRefusal() : 'GATEWAY_SETUP.NO_ANSWER';
+  });
 
   /** Ends the request when the page goes out of view, so that a late answer opens nothing. */
   override onViewDisappearStarts(): void {
@@ -50,6 +56,11 @@ export abstract class SetupStepBase extends BaseView {
     Logger.log(LogLevel.ERROR, 'GatewaySetup', `request of ${localName} failed:`, error);
     this.failure.set(error);
     this.currentStatus.set(RequestStatus.FAILURE);
+  }
+
+  /** For `notice`: a text, or its key. */
+  protected describeRefusal(): string {
+    return '';
   }
 
   protected pushStep(step: Type<SetupStepBase>, inputs?: Bindings): void {

@@ -15,6 +15,7 @@ it.each([
   { typed: { first: ' ' }, messages: [`${rules}.FIRSTNAME.REQUIRED`] },
   { typed: { mail: 'mia' }, messages: [`${rules}.USERNAME.AGAINST_RULE`] },
   { typed: { pass: 'zuhause' }, messages: [`${rules}.PASSWORD.RULE`] },
+  { typed: { pass: `1${'a'.repeat(47)}` }, messages: [`${rules}.PASSWORD.RULE`] },
   { typed: {}, later: 'zuhause2', messages: [`${rules}.PASSWORD_VERIFY.NO_MATCH`] },
 ])('makes no account while $messages', async ({ typed, later, messages }) => {
   const environment = localEnvironment();

@@ -28,6 +28,8 @@ interface Field {
   readonly text?: Signal<string>;
 }
 
+const FAILURE = { silence: 'USER_SELF_REGISTRATION_FORM.NO_ANSWER' };
+
 /** The time between the message about the new account and the login, in ms. */
 const FAREWELL_TIME = 5500;
 
@@ -111,13 +113,11 @@ export class UserSelfRegistrationFormComponent extends SetupStepBase implements 
       label: 'USER_SELF_REGISTRATION_FORM.INPUT.PASSWORD.LABEL',
       hint: 'USER_SELF_REGISTRATION_FORM.VALIDATION.PASSWORD.RULE',
       type: 'password',
-      maxLength: 40,
     },
     {
       checkedText: this.passwordVerify,
       label: 'USER_SELF_REGISTRATION_FORM.INPUT.PASSWORD_VERIFY.LABEL',
       type: 'password',
-      maxLength: 40,
     },
   ];
   protected readonly isValid = computed(() =>
@@ -144,6 +144,7 @@ export class UserSelfRegistrationFormComponent extends SetupStepBase implements 
       gatewayUUID: this.gatewayUUID(),
     };
     this.send(this.userSelfRegistrationService.registerNewUser(newUser), () => {
+      this.errorToastService.withdrawFailure(FAILURE);
       this.successToastService.show('USER_SELF_REGISTRATION_FORM.SUCCESS');
       this.subscriptions.push(timer(FAREWELL_TIME).subscribe(() => this.endRegistration()));
     });
@@ -151,7 +152,7 @@ export class UserSelfRegistrationFormComponent extends SetupStepBase implements 
 
   protected override fail(error: unknown): void {
     super.fail(error);
-    this.errorToastService.showFailure(error);
+    this.errorToastService.showFailure(error, FAILURE);
   }
 
   private createText(check: (text: string) => boolean | string): CheckedText {

@@ -23,7 +23,7 @@ const idInvalid = 'USER_SELF_REGISTRATION_FORM.VALIDATION.CUSTOMER_ID.INVALID';
           ? 'USER_SETUP_CUSTOMER_ID.DESCRIPTION_SMS'
           : 'USER_SETUP_CUSTOMER_ID.DESCRIPTION'
       "
-      [notice]="hasFailed() ? 'USER_SETUP_CUSTOMER_ID.ERROR_NOTICE' : null"
+      [notice]="notice()"
       [isBusy]="isBusy()"
     >
       <hbc-input
@@ -56,6 +56,10 @@ export class UserSetupCustomerIdComponent extends SetupStepBase {
       this.userSelfRegistrationService.checkCustomerIDPattern(text) || (text !== '' && idInvalid),
     inject(ENVIRONMENT).globals.debounceRegistrationInputTimeMs,
   );
+
+  protected override describeRefusal(): string {
+    return 'USER_SETUP_CUSTOMER_ID.ERROR_NOTICE';
+  }
 
   protected checkCustomerID(): void {
     const gatewayUUID = this.gatewayUUID();

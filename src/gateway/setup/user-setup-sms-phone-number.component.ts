@@ -16,7 +16,7 @@ import { UserSetupSmsTriggerGatewayComponent } from './user-setup-sms-trigger-ga
       illustration="smartphone"
       heading="USER_SETUP_SMS_PHONE_NUMBER.TITLE"
       description="USER_SETUP_SMS_PHONE_NUMBER.DESCRIPTION"
-      [notice]="hasFailed() ? 'USER_SETUP_SMS_PHONE_NUMBER.ERROR' : null"
+      [notice]="notice()"
       [isBusy]="isBusy()"
     >
       <hbc-input
@@ -46,6 +46,10 @@ export class UserSetupSmsPhoneNumberComponent extends SetupStepBase {
   override readonly navigationItem = titleBar(this, 'USER_SETUP_SMS_PHONE_NUMBER.HEADER');
 
   protected readonly phoneNumberText = signal('');
+
+  protected override describeRefusal(): string {
+    return 'USER_SETUP_SMS_PHONE_NUMBER.ERROR';
+  }
 
   protected requestSms(): void {
     const gatewayUUID = this.gatewayUUID();

@@ -28,11 +28,11 @@ it('begins with what is known of the user, and keeps the request until it has ar
 
   logIn('Anne');
   const ticket = { subject: '', description: '', contactEmailAddress: '', occurredAt: null };
-  expect(await supportService.sendTicket(ticket)).toBe(false);
+  await expect(supportService.sendTicket(ticket)).rejects.toBeDefined();
   expect(await supportService.getSupportData()).toEqual(data);
 
   TestBed.inject(FakeCommunicationService).answers['POST /features/api/v1/support-tickets/'] = {};
-  expect(await supportService.sendTicket(ticket)).toBe(true);
+  await supportService.sendTicket(ticket);
   const { contactInformation } = await supportService.getSupportData();
   expect(contactInformation.name).toBe('Anne Berger');
 });

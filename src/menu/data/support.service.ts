@@ -39,20 +39,14 @@ export class SupportService {
   }
 
   /**
-   * Tells whether the support has the request now, which is then forgotten here. Sent once: who repeats
-   * it may ask twice.
+   * Resolves once the support has the request, which is then forgotten here. Sent once: who repeats it
+   * may ask twice.
    */
-  async sendTicket(ticket: SupportTicket): Promise<boolean> {
+  async sendTicket(ticket: SupportTicket): Promise<void> {
     const { gatewayResponseTimeoutLong } = this.environment.globals;
     const call = this.communicationService.postRequest(RestEndpoint.SUPPORT_TICKETS, ticket);
-    try {
-      await withTimeout(call, gatewayResponseTimeoutLong);
-    } catch (error) {
-      Logger.log(LogLevel.WARNING, 'SupportService', 'The support did not get the request:', error);
-      return false;
-    }
+    await withTimeout(call, gatewayResponseTimeoutLong);
     this.clearSupportData();
-    return true;
   }
 
   private createSupportData(): SupportData {

@@ -24,6 +24,11 @@ interface TopicChange {
   readonly value: boolean;
 }
 
+const FAILURE = {
+  refusal: 'NOTIFICATION_SETTINGS.ERROR_TOAST',
+  silence: 'APP.NO_BACKEND_ANSWER',
+};
+
 /** What this phone gets messages about. */
 @Component({
   selector: 'hb-notification-settings',
@@ -76,8 +81,7 @@ export class NotificationSettingsComponent extends StatusNavigationComponent {
         nameKey,
         status:
           this.openChanges().findLast(({ topicUUID }) => topicUUID === uuid)?.value ??
-          this.userDevice()?.topics?.includes(uuid) ??
-          false,
+          this.isChosen(uuid),
       }))
       .sort((a, b) => (a.topicUUID < b.topicUUID ? -1 : 1)),
   );
@@ -107,29 +111,33 @@ export class NotificationSettingsComponent extends StatusNavigationComponent {
   protected onToggleSetting(value: boolean, topicUUID: string, row: ToggleRowComponent): void {
     this.openChanges.update((changes) => [...changes, { topicUUID, value }]);
     this.changes$.next(async () => {
-      const isAccepted = await this.changeTopic(value, topicUUID);
+      const failure = await this.changeTopic(value, topicUUID).catch((error: unknown) => {
+        const text = 'Could not change a topic:';
+        Logger.log(LogLevel.ERROR, 'NotificationSettingsComponent', text, error);
+        return { error };
+      });
+      // After a failure, the backend tells whether only its answer got lost.
+      if (failure || this.openChanges().length === 1) await this.load().catch(logFailure);
       this.openChanges.update(([, ...later]) => later);
-      if (!isAccepted) row.refuse();
-      if (this.openChanges().length === 0) await this.load().catch(logFailure);
+      if (failure && this.isChosen(topicUUID) !== value) {
+        row.refuse();
+        this.errorToastService.showFailure(failure.error, FAILURE);
+      } else this.errorToastService.withdrawFailure(FAILURE);
     });
   }
 
-  private async changeTopic(value: boolean, topicUUID: string): Promise<boolean> {
+  private async changeTopic(value: boolean, topicUUID: string): Promise<void> {
     const { recipientService } = this;
     const device = this.userDevice()!;
-    try {
-      await (value
-        ? recipientService.subscribeTopic(topicUUID, device)
-        : recipientService.unsubscribeTopic(topicUUID, device));
-    } catch (error) {
-      const text = 'NOTIFICATION_SETTINGS.ERROR_TOAST.MESSAGE';
-      Logger.log(LogLevel.ERROR, 'NotificationSettingsComponent', text, error);
-      this.errorToastService.show('NOTIFICATION_SETTINGS.ERROR_TOAST');
-      return false;
-    }
+    await (value
+      ? recipientService.subscribeTopic(topicUUID, device)
+      : recipientService.unsubscribeTopic(topicUUID, device));
     const others = device.topics?.filter((uuid) => uuid !== topicUUID) ?? [];
     this.userDevice.set({ ...device, topics: value ? [...others, topicUUID] : others });
-    return true;
+  }
+
+  private isChosen(topicUUID: string): boolean {
+    return !!this.userDevice()?.topics?.includes(topicUUID);
   }
 
   /** This phone keeps a record of its topics, too, but what the backend has is what counts. */

@@ -8,6 +8,8 @@ import {
   signal,
 } from '@angular/core';
 import { BaseView } from '@hb/base-ui/navigation';
+import { Logger, LogLevel } from '@hb/base-ui/util';
+import { isRefusal } from '@hb/core/backend';
 import {
   StepButtonComponent,
   StepPageComponent,
@@ -17,6 +19,8 @@ import {
 import { TabPage } from '@hb/core/store';
 import { ErrorToastService, SuccessToastService } from '@hb/core/toasts';
 import { SupportService, type SupportTicket } from '@hb/menu/data';
+
+type State = 'SENDING' | 'SUCCESS' | 'FAILED' | 'NO_ANSWER';
 
 /** Sends a request for help, and tells whether it has arrived. */
 @Component({
@@ -29,8 +33,12 @@ import { SupportService, type SupportTicket } from '@hb/menu/data';
       [heading]="'SUPPORT.FEEDBACK.' + state() + '.HEADING'"
       [description]="'SUPPORT.FEEDBACK.' + state() + '.DESCRIPTION'"
     >
-      @if (state() === 'FAILED') {
-        <hb-step-button label="SUPPORT.FEEDBACK.RESEND" (pressed)="send()" />
+      @if (state() === 'FAILED' || state() === 'NO_ANSWER') {
+        <hb-step-button
+          label="SUPPORT.FEEDBACK.RESEND"
+          [isSecondary]="state() === 'NO_ANSWER'"
+          (pressed)="send()"
+        />
       }
       @if (state() !== 'SENDING') {
         <hb-step-button
@@ -51,11 +59,12 @@ export class SupportFeedbackComponent extends BaseView implements OnInit {
 
   readonly ticket = input.required<SupportTicket>();
 
-  protected readonly state = signal<'SENDING' | 'SUCCESS' | 'FAILED'>('SENDING');
+  protected readonly state = signal<State>('SENDING');
   protected readonly illustrations = {
     SENDING: 'spinner-pending',
     SUCCESS: 'success',
     FAILED: 'fail',
+    NO_ANSWER: 'email',
   };
   override readonly navigationItem = titleBar(
     this,
@@ -70,23 +79,29 @@ export class SupportFeedbackComponent extends BaseView implements OnInit {
   /** Once the support has the request, there is nothing to go back to. */
   override navigateBack(): void {
     if (this.state() === 'SUCCESS') this.finish();
-    if (this.state() === 'FAILED') super.navigateBack();
+    else if (this.state() !== 'SENDING') super.navigateBack();
   }
 
   protected async send(): Promise<void> {
     this.state.set('SENDING');
-    const hasArrived = await this.supportService.sendTicket(this.ticket());
-    const state = hasArrived ? 'SUCCESS' : 'FAILED';
+    const state = await this.supportService.sendTicket(this.ticket()).then(
+      () => 'SUCCESS' as const,
+      (error: unknown) => {
+        Logger.log(LogLevel.WARNING, 'SupportFeedbackComponent', 'Not sent for sure:', error);
+        return isRefusal(error) ? 'FAILED' : 'NO_ANSWER';
+      },
+    );
     this.state.set(state);
     if (!this.destroyRef.destroyed) return;
     // Who has left the page meanwhile still wants to know.
-    const toastService = hasArrived ? this.successToastService : this.errorToastService;
+    const toastService = state === 'SUCCESS' ? this.successToastService : this.errorToastService;
     const key = `SUPPORT.FEEDBACK.${state}`;
     toastService.showTexts(`${key}.HEADING`, `${key}.DESCRIPTION`);
   }
 
   protected finish(): void {
-    this.supportService.clearSupportData();
+    // Without an answer, the user may have to send it again one day.
+    if (this.state() !== 'NO_ANSWER') this.supportService.clearSupportData();
     this.tabChangeService.navigateToTab(TabPage.Menu);
   }
 }

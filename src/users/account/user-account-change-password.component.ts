@@ -8,7 +8,7 @@ import { ENVIRONMENT } from '@hb/core/settings';
 import { ErrorToastService, SuccessToastService } from '@hb/core/toasts';
 import { UserAccountChangePasswordService } from '@hb/users/data';
 
-const TOAST_LIFETIME = 3000;
+const FAILURE = { silence: 'USER_ACCOUNT_CHANGE_PASSWORD.NO_ANSWER' };
 const { matchesPasswordRules } = StringUtils;
 
 /** Where users choose another password. */
@@ -21,7 +21,6 @@ const { matchesPasswordRules } = StringUtils;
       @for (field of fields; track field.label) {
         <hbc-input
           size="hbc-input-large"
-          [maxLength]="40"
           [label]="field.label | translate"
           [placeholder]="field.label | translate"
           [showPasswordOption]="$first"
@@ -89,16 +88,13 @@ export class UserAccountChangePasswordComponent extends BaseView {
     this.isBusy.set(true);
     try {
       await this.changePasswordService.changePassword({ currentPassword, newPassword });
-      this.successToastService.show('USER_ACCOUNT_CHANGE_PASSWORD.SUCCESS', TOAST_LIFETIME);
+      this.successToastService.show('USER_ACCOUNT_CHANGE_PASSWORD.SUCCESS', 3000);
+      this.errorToastService.withdrawFailure(FAILURE);
       this.closePage();
     } catch (error) {
       const text = 'Could not change the password:';
       Logger.log(LogLevel.ERROR, 'UserAccountChangePasswordComponent', text, error);
-      this.errorToastService.showFailure(error, {
-        // The new password may count already.
-        silence: 'USER_ACCOUNT_CHANGE_PASSWORD.NO_ANSWER',
-        lifeTime: TOAST_LIFETIME,
-      });
+      this.errorToastService.showFailure(error, FAILURE);
     }
     this.isBusy.set(false);
   }

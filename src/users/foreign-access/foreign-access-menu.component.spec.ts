@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import type { MockInstance } from 'vitest';
 import { Logger } from '@hb/base-ui/util';
 import { FakeCommunicationService, HttpStatus } from '@hb/core/backend';
 import { UserPermissionService } from '@hb/core/store';
@@ -10,20 +11,25 @@ const CODES = '/user-service/api/v1/foreign-access-codes';
 const LIST = `GET ${CODES}`;
 const old = { accessCode: 'D16131B9' };
 const fresh = { accessCode: '0A4C77E2' };
-const failure = { code: HttpStatus.INTERNAL_SERVER_ERROR };
+const notCreated = 'FOREIGN_ACCESS.MENU.ERROR_TOAST.CREATE_TOKEN';
+const noAnswer = 'APP.NO_BACKEND_ANSWER';
+const refusal = { code: HttpStatus.INTERNAL_SERVER_ERROR };
+const silence = { code: HttpStatus.UNKNOWN };
 
 describe('ForeignAccessMenuComponent', () => {
   let backend: FakeCommunicationService;
   let page: HTMLElement;
+  let toast: MockInstance<ErrorToastService['show']>;
 
   beforeEach(async () => {
     TestBed.configureTestingModule({ providers: [provideFakeHome()] });
     vi.spyOn(Logger, 'log').mockReturnValue();
     TestBed.inject(UserPermissionService).hasPermission = () => true;
+    toast = vi.spyOn(TestBed.inject(ErrorToastService), 'show').mockReturnValue();
     backend = TestBed.inject(FakeCommunicationService);
     backend.answers[LIST] = { content: [old] };
-    backend.answers[`POST ${CODES}`] = failure;
-    backend.answers[`DELETE ${CODES}/${old.accessCode}`] = failure;
+    backend.answers[`POST ${CODES}`] = silence;
+    backend.answers[`DELETE ${CODES}/${old.accessCode}`] = silence;
     const fixture = TestBed.createComponent(ForeignAccessMenuComponent);
     page = fixture.nativeElement;
     await vi.waitFor(() => expect(page.textContent).toContain(old.accessCode));
@@ -35,22 +41,41 @@ describe('ForeignAccessMenuComponent', () => {
 
   it.each([
     { button: create, codes: [old, fresh], toasts: [] },
-    { button: create, codes: [old], toasts: [['FOREIGN_ACCESS.MENU.ERROR_TOAST.CREATE_TOKEN']] },
+    { button: create, codes: [old], toasts: [noAnswer] },
     { button: remove, codes: [], toasts: [] },
-    { button: remove, codes: [old], toasts: [['FOREIGN_ACCESS.MENU.ERROR_TOAST.DELETE_TOKEN']] },
+    { button: remove, codes: [old], toasts: [noAnswer] },
   ])('believes the list when $button gets no answer: $codes', async ({ button, codes, toasts }) => {
-    const toast = vi.spyOn(TestBed.inject(ErrorToastService), 'show').mockReturnValue();
     backend.answers[LIST] = { content: codes };
     press(button);
     await vi.waitFor(() => {
       const rows = [...page.querySelectorAll<HTMLElement>('hbc-list-view-swipe-item')];
       expect(rows.map((row) => row.innerText.trim())).toEqual(codes.map((code) => code.accessCode));
-      expect(toast.mock.calls).toEqual(toasts);
+      expect(toast.mock.calls.map(([key]) => key)).toEqual(toasts);
     });
   });
 
+  it.each([
+    { it: 'refused', isKnown: false, answer: refusal, codes: [old], message: notCreated },
+    { it: 'not answered', isKnown: false, answer: silence, codes: [old], message: noAnswer },
+    { it: 'refused', isKnown: true, answer: refusal, codes: [old, fresh], message: notCreated },
+  ])(
+    'takes no other code for one that is $it, list known before: $isKnown',
+    async ({ isKnown, answer, codes, message }) => {
+      if (!isKnown) {
+        backend.answers[LIST] = silence;
+        press(remove);
+        await vi.waitFor(() => expect(toast).toHaveBeenCalled());
+        toast.mockClear();
+      }
+      backend.answers[LIST] = { content: codes };
+      backend.answers[`POST ${CODES}`] = answer;
+      press(create);
+      await vi.waitFor(() => expect(toast.mock.calls.map(([key]) => key)).toEqual([message]));
+    },
+  );
+
   it('says in the page when the codes cannot be loaded, and tries again', async () => {
-    backend.answers[LIST] = failure;
+    backend.answers[LIST] = silence;
     press(remove);
     await vi.waitFor(() => expect(page.innerText).toContain('FOREIGN_ACCESS.MENU.ERROR'));
     expect(page.innerText).not.toContain(old.accessCode);

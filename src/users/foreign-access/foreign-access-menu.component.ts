@@ -7,6 +7,7 @@ import {
   ListViewSwipeItemButtonComponent,
   ListViewSwipeItemComponent,
 } from '@hb/controls';
+import { isRefusal } from '@hb/core/backend';
 import {
   ContentStateComponent,
   PageContent,
@@ -79,12 +80,14 @@ export class ForeignAccessMenuComponent extends StatusNavigationComponent {
   );
 
   protected async createNewForeignAccessToken(): Promise<void> {
-    const known = new Set(this.content.value()?.codes.map(({ accessCode }) => accessCode));
+    const known = this.content.value()?.codes;
     this.isBusy.set(true);
     await this.change(
       'CREATE_TOKEN',
       this.foreignAccessService.createNewForeignAccessToken(DURATION),
-      (codes) => codes.some(({ accessCode }) => !known.has(accessCode)),
+      // A code that was not there before may be somebody else's after a refusal.
+      ({ codes }, failure) =>
+        !isRefusal(failure) && !!known && codes.some((code) => !includes(known, code.accessCode)),
     );
     this.isBusy.set(false);
   }
@@ -93,29 +96,30 @@ export class ForeignAccessMenuComponent extends StatusNavigationComponent {
     return this.change(
       'DELETE_TOKEN',
       this.foreignAccessService.deleteForeignAccessToken(deleted),
-      (codes) => codes.every(({ accessCode }) => accessCode !== deleted),
+      ({ codes }) => !includes(codes, deleted),
     );
   }
 
-  /** Loads the codes in any case: they tell whether only the answer to the change got lost. */
   private async change(
     name: 'CREATE_TOKEN' | 'DELETE_TOKEN',
-    request: Promise<unknown>,
-    isMade: (codes: readonly ForeignAccessCode[]) => boolean,
+    ...change: Parameters<typeof this.content.change>
   ): Promise<void> {
-    let hasFailed = false;
+    const texts = {
+      refusal: `FOREIGN_ACCESS.MENU.ERROR_TOAST.${name}`,
+      silence: 'APP.NO_BACKEND_ANSWER',
+    };
     try {
-      await request;
+      await this.content.change(...change);
+      this.errorToastService.withdrawFailure(texts);
     } catch (error) {
       log(`${name} failed:`, error);
-      hasFailed = true;
+      this.errorToastService.showFailure(error, texts);
     }
-    await this.content.load();
-    const codes = this.content.value()?.codes;
-    const failure = `FOREIGN_ACCESS.MENU.ERROR_TOAST.${name}`;
-    if (hasFailed && !(codes && isMade(codes))) this.errorToastService.show(failure);
-    else this.errorToastService.withdraw(`${failure}.TITLE`);
   }
+}
+
+function includes(codes: readonly ForeignAccessCode[], accessCode: string): boolean {
+  return codes.some((code) => code.accessCode === accessCode);
 }
 
 function log(text: string, error: unknown): void {

@@ -16,8 +16,6 @@ import { PositionAddressComponent } from '../position-picker/position-address.co
 import { PositionPickerComponent } from '../position-picker/position-picker.component';
 import { GeofenceEditor } from './geofence-editor';
 
-const TOAST_LIFETIME = 3000;
-
 /** Where users put a new geofence on the map, or change one and delete it. */
 @Component({
   selector: 'hb-geofence-create',
@@ -105,14 +103,16 @@ export class GeofenceCreateComponent extends StatusNavigationComponent {
     errorText: string,
     request: () => Promise<boolean>,
   ): Promise<void> {
-    const failure = `GEOLOCATIONS.ERROR_TOAST.${name}`;
+    const refusal = `GEOLOCATIONS.ERROR_TOAST.${name}`;
+    // What fails here before a deletion is the look at the scenarios, so nothing was deleted.
+    const texts = name === 'DELETE' ? { refusal, silence: refusal } : { refusal };
     this.geofenceRequestPending.set(true);
     try {
       if (await request()) this.closePage();
-      this.errorToastService.withdraw(`${failure}.TITLE`);
+      this.errorToastService.withdrawFailure(texts);
     } catch (error) {
       Logger.log(LogLevel.ERROR, 'GeofenceCreateComponent', errorText, error);
-      this.errorToastService.show(failure, TOAST_LIFETIME);
+      this.errorToastService.showFailure(error, texts);
     }
     this.geofenceRequestPending.set(false);
   }

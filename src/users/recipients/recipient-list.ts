@@ -6,8 +6,6 @@ import { ErrorToastService } from '@hb/core/toasts';
 import { ScenarioUsageService } from '@hb/scenarios/data';
 import { type Recipient, RecipientService } from '@hb/users/data';
 
-const TOAST_LIFETIME = 3000;
-
 /**
  * The phones and addresses that get messages, for pages that show some of them and let the user delete
  * them. None goes while a scenario needs it. Create it where `inject()` works.
@@ -30,19 +28,23 @@ export class RecipientList {
 
   async delete(recipient: Recipient): Promise<void> {
     const { uuid } = recipient;
-    const failure = `${this.textKey}.ERROR_TOAST.DELETE`;
     if (this.underWay.has(uuid)) return;
     this.underWay.add(uuid);
+    const refusal = `${this.textKey}.ERROR_TOAST.DELETE`;
+    // Nothing is deleted before it is known that no scenario needs it.
+    let texts = { refusal, silence: refusal };
     try {
       if (await this.scenarioUsageService.isRecipientInUse(recipient)) this.refuse();
       else {
-        await this.recipientService.deleteRecipient(recipient);
-        this.errorToastService.withdraw(`${failure}.TITLE`);
-        await this.content.load();
+        texts = { refusal, silence: 'APP.NO_BACKEND_ANSWER' };
+        await this.content.change(this.recipientService.deleteRecipient(recipient), (recipients) =>
+          recipients.every((other) => other.uuid !== uuid),
+        );
+        this.errorToastService.withdrawFailure(texts);
       }
     } catch (error) {
       log(LogLevel.ERROR, 'Could not delete a recipient:', error);
-      this.errorToastService.show(failure, TOAST_LIFETIME);
+      this.errorToastService.showFailure(error, texts);
     }
     this.underWay.delete(uuid);
   }

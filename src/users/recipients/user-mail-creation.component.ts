@@ -9,6 +9,11 @@ import { ENVIRONMENT } from '@hb/core/settings';
 import { ErrorToastService, SuccessToastService } from '@hb/core/toasts';
 import { type Recipient, RecipientChannel, RecipientService } from '@hb/users/data';
 
+const FAILURE = {
+  refusal: 'USER_MAIL_CREATION.ERROR',
+  silence: 'USER_MAIL_CREATION.NO_ANSWER',
+};
+
 /** For so long the page stays after the address was added, in ms. */
 const CLOSING_DELAY = 500;
 
@@ -72,11 +77,12 @@ export class UserMailCreationComponent extends BaseView {
     this.isBusy.set(true);
     try {
       await this.addRecipient(this.mail.text());
+      this.errorToastService.withdrawFailure(FAILURE);
       this.successToastService.show('USER_MAIL_CREATION.SUCCESS');
       setTimeout(() => this.navigateBack(), CLOSING_DELAY);
     } catch (error) {
       Logger.log(LogLevel.ERROR, 'UserMailCreationComponent', 'Could not add an address:', error);
-      this.errorToastService.show('USER_MAIL_CREATION.ERROR');
+      this.errorToastService.showFailure(error, FAILURE);
       this.isBusy.set(false);
     }
     this.onTried();

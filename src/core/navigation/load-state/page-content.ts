@@ -22,8 +22,8 @@ export class PageContent<T extends object | null> {
     void this.load();
   }
 
-  /** Requests the content. Until the answer comes, the former content stays. */
-  async load(): Promise<void> {
+  /** Requests the content, and brings it, or null. Until the answer comes, the former content stays. */
+  async load(): Promise<T | null> {
     const number = ++this.latestRequest;
     const counts = () => this.isPageOpen && number === this.latestRequest;
     if (this.hasFailed()) this.answer.set(undefined);
@@ -31,10 +31,32 @@ export class PageContent<T extends object | null> {
       const answer = await this.request();
       // An earlier answer may be out of date.
       if (counts()) this.answer.set(answer);
+      return answer;
     } catch (error) {
-      if (!counts()) return;
-      this.answer.set(null);
-      this.reportFailure(error);
+      if (counts()) {
+        this.answer.set(null);
+        this.reportFailure(error);
+      }
+      return null;
     }
+  }
+
+  /**
+   * Waits for a change of the content, and requests that anew. When the change fails, the new content
+   * tells whether only the answer got lost. Fails as the change did when it was not made, or when
+   * nobody knows.
+   */
+  async change(
+    request: Promise<unknown>,
+    isMade: (content: T, failure: unknown) => boolean,
+  ): Promise<void> {
+    try {
+      await request;
+    } catch (failure) {
+      const content = await this.load();
+      if (content && isMade(content, failure)) return;
+      throw failure;
+    }
+    await this.load();
   }
 }
