@@ -6,6 +6,7 @@ import { ListViewComponent } from '@hb/controls';
 import {
   ColumnComponent,
   ContentStateComponent,
+  followReturns,
   PageContent,
   StatusNavigationComponent,
 } from '@hb/core/navigation';
@@ -100,6 +101,10 @@ export class NotificationSettingsComponent extends StatusNavigationComponent {
   constructor() {
     super();
     this.changes$.pipe(concatMap((change) => change())).subscribe();
+    // Only then, a change that got no answer may show.
+    followReturns().subscribe(() =>
+      this.changes$.next(async () => void (await this.load().catch(logFailure))),
+    );
   }
 
   override ngOnDestroy(): void {

@@ -10,7 +10,7 @@ import { StepButtonComponent, StepPageComponent, titleBar } from '@hb/core/navig
   template: `
     <hb-step-page
       illustration="smartphone"
-      heading="USER_DEVICE_ERROR_PAGE.TITLE"
+      [heading]="titleKey"
       description="USER_DEVICE_ERROR_PAGE.DESCRIPTION"
     >
       <hb-step-button
@@ -26,6 +26,7 @@ import { StepButtonComponent, StepPageComponent, titleBar } from '@hb/core/navig
   `,
 })
 export class UserDeviceErrorPageComponent extends BaseView {
+  titleKey!: string;
   onFinishHandler!: (device: null) => void;
 
   override readonly navigationItem = titleBar(this, 'USER_DEVICE_ERROR_PAGE.HEADER', () => false);
