@@ -182,6 +182,8 @@ describe('ThingBindingWaiterService', () => {
     ['search lock started added approved unlock 1s', ['SUCCESS.BINDING']],
     ['search lock started busy unlock 20s added', ['SUCCESS.BINDING']],
     ['search started lock idle mute unlock 15s', ['ERROR.NO_ANSWER']],
+    // It joins only after the first attempt.
+    ['search started finished 5s added search', ['ERROR.NO_PAIRED_THING', 'SUCCESS.BINDING']],
     // The list is still an old one when the user begins.
     ['lock added unlock search 1s started finished 5s', ['ERROR.NO_PAIRED_THING']],
     // The gateway does not come to an end.

@@ -103,4 +103,15 @@ describe('the networks that a device sees', () => {
     expect(element.textContent).toContain('NO_WIFIS_FOUND');
     expect(reports).toEqual([true]);
   });
+
+  it('are asked for again when nobody knows whether there are any', async () => {
+    const backend = TestBed.inject(FakeCommunicationService);
+    backend.refused.add(BindingRequestType.GET_WIFI_LIST);
+    const { element } = await show(ThingWizardInputWifiListComponent, {});
+    expect(element.textContent).toContain('MESSAGE_FAILED');
+    backend.refused.clear();
+    backend.results[BindingRequestType.GET_WIFI_LIST] = { content: [{ ssid: 'Flur' }] };
+    element.querySelector('button')!.click();
+    await vi.waitFor(() => expect(element.textContent).toContain('Flur'));
+  });
 });

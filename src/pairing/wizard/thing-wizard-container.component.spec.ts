@@ -246,6 +246,17 @@ describe('ThingWizardContainerComponent', () => {
     else expect(wizard.parentModal.close).toHaveBeenCalledOnce();
   });
 
+  it('leaves the next wizard alone when a picked thing joins late', async () => {
+    const wizard = await choose('a:plug');
+    await search(wizard, 'a:plug');
+    await pick(wizard);
+    await wizard.press('THING_BINDING_WIZARD.CANCEL');
+    join(plug);
+    const naming = mediaType('thing.thing-label-change-request-v1');
+    await vi.waitFor(() => expect(countCalls(naming)).toBe(1));
+    expect(selectBinding(TestBed.inject(StoreService).getState()).pairedThingUID).toBeNull();
+  });
+
   it("hears nothing of a maker's page that closes after the user has gone back", async () => {
     const visit = Promise.withResolvers<void>();
     vi.spyOn(TestBed.inject(WebPageService), 'visit').mockReturnValue(visit.promise);
