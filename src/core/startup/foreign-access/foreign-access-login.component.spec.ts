@@ -43,12 +43,10 @@ describe('ForeignAccessLoginComponent', () => {
     const { code, key, button, screen } = await open('secret');
     key.enter(' secret ');
     code.enter(' a1 ');
-    await vi.advanceTimersByTimeAsync(700);
-    expect(button.disabled).toBe(true);
-    await vi.advanceTimersByTimeAsync(200);
+    await vi.advanceTimersByTimeAsync(100);
     expect(button.disabled).toBe(false);
     button.click();
-    expect(saveForeignAccessCode).toHaveBeenCalledExactlyOnceWith(' a1 ');
+    expect(saveForeignAccessCode).toHaveBeenCalledExactlyOnceWith('a1');
     expect(showToast).toHaveBeenCalledOnce();
 
     code.enter('  ');
