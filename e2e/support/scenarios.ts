@@ -20,6 +20,10 @@ export class Scenarios {
 
   /** Opens a scenario, and waits until its page is fully in view. */
   async open(name: string): Promise<void> {
+    const cards = this.page.locator('hb-scenario-card');
+    await cards.first().waitFor();
+    // Only cards near those in view are drawn.
+    while (!(await this.card(name).count())) await cards.last().scrollIntoViewIfNeeded();
     await this.card(name).getByRole('button', { name, exact: true }).click();
     await this.page.getByRole('heading', { name }).waitFor();
     const isPhone = this.page.viewportSize()!.width < 600;
