@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { CommunicationService, createMessage, isRefusal } from '@hb/core/backend';
+import { CommunicationService, createMessage } from '@hb/core/backend';
 import { ErrorToastService } from '@hb/core/toasts';
 
 const RUN = 'application/vnd.hearthbloom.scenario.scenario-manual-trigger-request-v1+json';
@@ -26,15 +26,13 @@ export class ScenarioRunService {
       await this.communicationService.requestReply(createMessage(RUN, { uid }));
     } catch (error) {
       Logger.log(LogLevel.WARNING, 'ScenarioRunService', 'A scenario did not run:', error);
-      if (isRefusal(error)) {
-        this.errorToastService.showTexts(
+      this.errorToastService.showFailure(error, {
+        refusal: [
           'SCENARIO_LIST.SCENARIO_MANUAL_TRIGGER_FAILED',
           'SCENARIO_LIST.SCENARIO_MANUAL_TRIGGER_FAILED_DESC',
-          3000,
-        );
-      } else {
-        this.errorToastService.show('SCENARIO_LIST.MAY_HAVE_RUN');
-      }
+        ],
+        silence: 'SCENARIO_LIST.MAY_HAVE_RUN',
+      });
     }
     setTimeout(
       () => this.running.update((uids) => new Set([...uids].filter((other) => other !== uid))),
