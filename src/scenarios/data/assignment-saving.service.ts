@@ -32,12 +32,17 @@ export class AssignmentSavingService {
   /** Those that this phone has stored for a scenario that the gateway may not have. */
   private readonly added = new Set<string>();
 
-  /** Brings the scenario with the uids of its new assignments, once the gateway has all of them. */
-  async prepare(scenario: Scenario): Promise<Scenario> {
+  /**
+   * Brings the scenario with the uids of its new assignments, once the gateway has all of them. Those that
+   * say the same as before stay: `known` is what the gateway has of the scenario.
+   */
+  async prepare(scenario: Scenario, known: Scenario | undefined): Promise<Scenario> {
     if (findEdited(scenario).length === 0) return scenario;
     try {
       const stored = await this.geofenceAssignmentService.getAllGeofenceAssignments();
+      const named = getGeofenceAssignmentsUidsFromScenario(known);
       const isNew = (one: GeofenceAssignment) =>
+        !named.includes(one.uid) ||
         !stored.some((other) => isEqual({ ...one, ...free }, { ...other, ...free }));
       const prepared = renewAssignments(scenario, isNew);
       const missing = findEdited(prepared).filter(isNew);

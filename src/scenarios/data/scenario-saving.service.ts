@@ -189,7 +189,8 @@ export class ScenarioSavingService {
     // What others have changed meanwhile stays, and tasks that are stored by now take their uids along.
     const before = findStoredScenario(seen.map, edited) ?? known;
     const merged = known ? mergeScenario(edited, before, known, seen) : edited;
-    const prepared = await this.assignments.prepare(merged);
+    const prepared = await this.assignments.prepare(merged, known);
+    // Storing the assignments takes a while, and somebody may have changed the scenario.
     if ((await findStored()) !== known) return this.save(edited, seen);
     const wanted = prepareScenarioForSaving(prepared);
     this.store.dispatch(actions.sendScenario(prepared));
