@@ -43,7 +43,8 @@ export class ErrorToastService extends TextToast {
     refusal = 'APP.GENERAL_ERROR',
     silence = 'APP.NO_ANSWER',
   }: FailureTexts = {}): void {
-    this.withdraw(`${refusal}.TITLE`, `${silence}.TITLE`);
+    const title = typeof refusal === 'string' ? `${refusal}.TITLE` : refusal[0];
+    this.withdraw(title, `${silence}.TITLE`);
   }
 
   override show(key = 'APP.GENERAL_ERROR', lifeTime?: number, values?: object): void {
