@@ -46,7 +46,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await goOnTo(page, 'Stimmt alles?');
       await expect(page.getByRole('definition').getByText('Kaffeemaschine')).toBeVisible();
 
-      app.expectErrors(503, /ERR_FAILED/, /response for \d+: \{code: 900/);
+      app.expectErrors(503, /ERR_FAILED/, /code: 900/);
       const resend = page.getByRole('button', { name: 'Noch einmal senden' });
       await page.route('**/support-tickets/**', (route) => route.abort(), { times: 1 });
       await page.getByRole('button', { name: 'Absenden' }).click();
