@@ -247,7 +247,7 @@ export class Things {
       lastUpdatedValueDate,
     });
     if (item.category === 'SWITCH') this.followSwitch(thing, value === true);
-    if (item.category === 'DIMMER') this.followDimmer(thing, item, before as DecimalValue);
+    if (item.category === 'DIMMER') this.followDimmer(thing, item, before as DecimalValue | null);
     for (const listen of this.listeners) listen(item);
   }
 
@@ -261,8 +261,8 @@ export class Things {
     }
   }
 
-  private followDimmer({ items }: Thing, dimmer: Item, before: DecimalValue): void {
-    if (before.decimalNumber > 0) this.brightness.set(dimmer.uid, before.decimalNumber);
+  private followDimmer({ items }: Thing, dimmer: Item, before: DecimalValue | null): void {
+    if (before && before.decimalNumber > 0) this.brightness.set(dimmer.uid, before.decimalNumber);
     const isOn = numberOf(dimmer) > 0;
     const light = items.find((item) => item.category === 'SWITCH');
     if (light && light.state.value !== isOn) this.report(light.uid, isOn);
@@ -311,14 +311,16 @@ function isLively({ category, state }: Item): boolean {
 }
 
 const isAsleep = ({ properties }: Thing) => properties['WAKE_UP'] === 'true';
-const numberOf = ({ state }: Item) => (state.value as DecimalValue).decimalNumber;
+/** A device that has not reported a value counts as off. */
+const numberOf = ({ state }: Item) => (state.value as DecimalValue | null)?.decimalNumber ?? 0;
 const withNumber = ({ state }: Item, decimalNumber: number): DecimalValue => ({
   ...(state.value as DecimalValue),
   decimalNumber,
 });
 
-/** The position of a shutter after the next stretch. Undefined once it arrives. */
+/** The position of a shutter after the next stretch. Undefined once it arrives, or if it is unknown. */
 function moveTowards(shutter: Item, target: unknown): DecimalValue | undefined {
+  if (shutter.state.value === null) return undefined;
   const way = (target as DecimalValue).decimalNumber - numberOf(shutter);
   if (Math.abs(way) <= STRETCH) return undefined;
   return withNumber(shutter, numberOf(shutter) + Math.sign(way) * STRETCH);

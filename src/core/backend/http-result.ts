@@ -15,6 +15,8 @@ export enum HttpStatus {
   UNAUTHORIZED = 401,
   NOT_FOUND = 404,
   INTERNAL_SERVER_ERROR = 500,
+  BAD_GATEWAY = 502,
+  GATEWAY_TIMEOUT = 504,
   /** The call failed without a status: no network, or an answer that says nothing. */
   UNKNOWN = 900,
 }

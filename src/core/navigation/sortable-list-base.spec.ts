@@ -30,7 +30,7 @@ class RoomListComponent extends SortableListBase implements OnInit {
 
 describe('SortableListBase', () => {
   const updateNamespace = vi.fn(async () => ({}));
-  const toast = { show: vi.fn(), showFailure: vi.fn() };
+  const toast = { show: vi.fn() };
   const isConnected$ = new BehaviorSubject(false);
   const loadNamespace = vi.fn<() => Promise<object>>();
   const getKnownNamespace = vi.fn(async (): Promise<object | undefined> => undefined);
@@ -92,11 +92,12 @@ describe('SortableListBase', () => {
   const sorted = ['hall', 'bath', 'attic'];
   const refused = { code: 500 };
   const silence = new Error('no answer');
+  const taken = 'CARD_LIST.ORDER_REFUSED';
   it.each<[string, object, string[] | null, string[], string[]]>([
-    ['was refused', refused, ['attic', 'bath'], ['hall', 'attic', 'bath'], ['show']],
-    ['got lost', silence, ['attic', 'bath'], ['hall', 'attic', 'bath'], ['show']],
+    ['was refused', refused, ['attic', 'bath'], ['hall', 'attic', 'bath'], [taken]],
+    ['got lost', silence, ['attic', 'bath'], ['hall', 'attic', 'bath'], [taken]],
     ['is stored all the same', silence, sorted, sorted, []],
-    ['may be stored', silence, null, sorted, ['showFailure']],
+    ['may be stored', silence, null, sorted, ['APP.NO_BACKEND_ANSWER']],
   ])('looks whether an order counts that %s', async (_name, failure, stored, shown, told) => {
     const list = await create(Promise.resolve(orderOf('attic', 'bath')));
     updateNamespace.mockRejectedValueOnce(failure);
@@ -106,8 +107,7 @@ describe('SortableListBase', () => {
     expect(list.order()).toEqual(sorted);
     await vi.waitFor(() => expect(loadNamespace).toHaveBeenCalledTimes(2));
     await vi.waitFor(() => expect(list.order()).toEqual(shown));
-    const calls = Object.entries(toast).flatMap(([name, { mock }]) => mock.calls.map(() => name));
-    expect(calls).toEqual(told);
+    expect(toast.show.mock.calls.flat()).toEqual(told);
   });
 
   it('begins with the order that this phone knows', async () => {
@@ -125,6 +125,19 @@ describe('SortableListBase', () => {
     sort(list, 0, 1);
     await vi.waitFor(() => expect(updateNamespace).toHaveBeenCalledOnce());
     expect(list.order()).toEqual(['hall', 'attic', 'bath']);
+  });
+
+  it('stores an order that was chosen before the first answer', async () => {
+    getKnownNamespace.mockResolvedValueOnce(orderOf('attic', 'bath'));
+    const answer = Promise.withResolvers<object>();
+    const list = await create(answer.promise);
+    list.hold();
+    list.drag(0, 1);
+    answer.resolve(orderOf('attic', 'bath'));
+    // The list has to take in the answer first.
+    await new Promise((resolve) => setTimeout(resolve));
+    list.tap();
+    await vi.waitFor(() => expect(updateNamespace).toHaveBeenCalledOnce());
   });
 
   it('learns how others have sorted, but one question at a time', async () => {

@@ -113,11 +113,11 @@ export abstract class SortableListBase extends SubscriptionHolder {
     try {
       // Before that, the backend may still have the order that the user has changed.
       await storing;
-      const order = await this.sortableListService.loadOrder(this.keyToStore);
-      const isSorted = this.isDragNDropAllowed() && this.hasMoved;
-      if (isSorted || storing !== this.storing) return;
-      this.itemOrder.set(order);
+      const order = await this.sortableListService.checkForNewItemOrderAndReturnLatest(
+        this.keyToStore,
+      );
       this.isOrderRead = true;
+      if (!this.isSorting() && storing === this.storing) this.itemOrder.set(order);
     } catch (error) {
       const text = `loadItemOrder failed for sortableListType '${this.keyToStore}'`;
       Logger.log(LogLevel.ERROR, 'SortableListBase', text, error);
@@ -130,30 +130,43 @@ export abstract class SortableListBase extends SubscriptionHolder {
   }
 
   private async store(uids: readonly string[]): Promise<void> {
+    let mayBeStored = false;
     try {
-      if (!this.isOrderRead) throw new Error('The order to be replaced was never read');
-      await this.sortableListService.saveSortableListItemOrder(this.keyToStore, uids);
+      // What an order replaces has to be known first.
+      if (this.isOrderRead) {
+        await this.sortableListService.saveSortableListItemOrder(this.keyToStore, uids);
+        return;
+      }
     } catch (error) {
-      await this.compareWithStored(uids, error);
+      mayBeStored = !isRefusal(error);
     }
+    await this.compareWithStored(uids, mayBeStored);
   }
 
   /** After a failure, the stored order tells whether the new one has to be taken back. */
-  private async compareWithStored(uids: readonly string[], failure: unknown): Promise<void> {
+  private async compareWithStored(uids: readonly string[], mayBeStored: boolean): Promise<void> {
     const service = this.sortableListService;
-    const stored = await service.loadOrder(this.keyToStore).catch(() => undefined);
-    // Now that it is known what the next order replaces, that one can be stored.
+    let stored = await service
+      .checkForNewItemOrderAndReturnLatest(this.keyToStore)
+      .catch(() => undefined);
     if (stored !== undefined) this.isOrderRead = true;
     // Not when the user has sorted again meanwhile, or when only the request's answer got lost.
-    const isNewest = this.itemOrder() === uids && !this.isDragNDropAllowed();
+    const isNewest = this.itemOrder() === uids && !this.isSorting();
     if (!isNewest || isEqual(stored, uids)) return;
-    if (stored === undefined && !isRefusal(failure)) {
-      // It may be stored. The next answer will tell.
-      this.errorToastService.showFailure(failure);
+    if (stored === undefined && mayBeStored) {
+      this.errorToastService.show('APP.NO_BACKEND_ANSWER');
       return;
     }
-    this.itemOrder.set(stored ?? (await service.getKnownOrder(this.keyToStore)));
+    if (stored === undefined) {
+      stored = await service.getKnownOrder(this.keyToStore).catch(() => null);
+    }
+    this.itemOrder.set(stored);
     this.errorToastService.show('CARD_LIST.ORDER_REFUSED');
+  }
+
+  /** Whether the user is at it: a long press alone changes nothing. */
+  private isSorting(): boolean {
+    return this.isDragNDropAllowed() && this.hasMoved;
   }
 
   private setDragNDropAllowed(isAllowed: boolean): void {

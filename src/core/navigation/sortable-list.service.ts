@@ -18,7 +18,7 @@ export class SortableListService {
   }
 
   /** The uids of the items as the backend has them, null when no order is stored. */
-  async loadOrder(namespace: string): Promise<readonly string[] | null> {
+  async checkForNewItemOrderAndReturnLatest(namespace: string): Promise<readonly string[] | null> {
     return readOrder(await this.remoteConfigurationService.loadNamespace(namespace));
   }
 

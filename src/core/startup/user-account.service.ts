@@ -36,7 +36,16 @@ export class UserAccountService {
    * the login does not end, this fails, and everything stays.
    */
   async logout(): Promise<void> {
-    await withTimeout(this.communicationService.logout(), this.patience);
+    const getUser = () => this.store.getState().app.user?.uuid;
+    const user = getUser();
+    // The end of the login may come late. Then, too, nothing of this user stays.
+    const end = this.communicationService.logout().then(() => {
+      if (getUser() === user) this.forgetUser();
+    });
+    await withTimeout(end, this.patience);
+  }
+
+  private forgetUser(): void {
     Logger.log(LogLevel.INFO, TAG, 'logout cleanup');
     this.communicationService.disconnect();
     this.clearLocalData();

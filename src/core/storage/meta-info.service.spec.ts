@@ -107,8 +107,8 @@ describe('MetaInfoService', () => {
   it('writes an edit beside what others write meanwhile, and learns of that', async () => {
     keepAtBackend();
     const configuration = TestBed.inject(RemoteConfigurationService);
-    const save = configuration.saveEntry.bind(configuration);
-    configuration.saveEntry = (...entry) => {
+    const save = configuration.addItemToNamespace.bind(configuration);
+    configuration.addItemToNamespace = (...entry) => {
       kept.set('b', blue);
       return save(...entry);
     };
@@ -147,6 +147,16 @@ describe('MetaInfoService', () => {
       expect(written()).toEqual([red, red, { ...red, referenceUID: 'b' }]);
       await pass(60_000);
       expect(written()).toHaveLength(3);
+    });
+
+    it('goes on with the other entries', async () => {
+      setConnected(false);
+      await Promise.all([paint('a'), paint('b')]);
+      refuse(null);
+      backend.answers[`POST ${LOOKS}/a`] = { code: 413 };
+      setConnected(true);
+      await pass(0);
+      expect([...kept.keys()]).toEqual(['b']);
     });
 
     it('takes back what is refused three times, and says so', async () => {

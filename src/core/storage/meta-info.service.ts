@@ -211,19 +211,26 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
       state.app.websocketStatus === WebsocketStatus.CONNECTED && getOwner(state) === owner;
     const edits = this.edits();
     if (edits.length === 0 || !isPossible || this.isResting) return;
-    try {
-      await this.load();
-      for (const uid of new Set(edits.map((edit) => edit.uid))) {
-        if (owner !== this.owner) return;
-        const ownEdits = edits.filter((edit) => edit.uid === uid);
-        await this.writeEntry(uid, ownEdits);
+    let refusal: unknown;
+    const attempt = async (task: () => Promise<void>, concerned: readonly Edit<T>[]) => {
+      try {
+        if (owner === this.owner) await task();
+      } catch (error) {
+        if (!isRefusal(error)) throw error;
+        refusal = error;
+        if (owner === this.owner) this.countRefusal(concerned);
       }
-      // Meanwhile, other phones may have written theirs.
-      await this.load();
-    } catch (error) {
-      if (owner === this.owner && isRefusal(error)) this.countRefusal(edits);
-      throw error;
+    };
+    await attempt(() => this.load(), edits);
+    if (refusal) throw refusal;
+    // What the backend refuses of one entry says nothing about the others.
+    for (const uid of new Set(edits.map((edit) => edit.uid))) {
+      const ownEdits = edits.filter((edit) => edit.uid === uid);
+      await attempt(() => this.writeEntry(uid, ownEdits), ownEdits);
     }
+    // Meanwhile, other phones may have written theirs.
+    await this.load();
+    if (refusal) throw refusal;
   }
 
   /** Takes in the entries that the backend has now. */
@@ -237,8 +244,9 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
     const { namespace, owner, remoteConfigurationService } = this;
     const former = this.stored() ?? {};
     const entries = withEdits(former, edits);
-    if (uid in entries) await remoteConfigurationService.saveEntry(namespace, uid, entries[uid]);
-    else await remoteConfigurationService.deleteEntry(namespace, uid);
+    if (uid in entries)
+      await remoteConfigurationService.addItemToNamespace(namespace, uid, entries[uid]);
+    else await remoteConfigurationService.removeItemInNamespace(namespace, uid);
     if (owner !== this.owner) return;
     this.stored.set(entries);
     this.changeEdits((all) => all.filter((edit) => !edits.includes(edit)));

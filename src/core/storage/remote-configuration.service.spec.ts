@@ -74,16 +74,18 @@ describe('RemoteConfigurationService', () => {
 
   it('writes and deletes single entries, and tells when that is refused', async () => {
     const kitchen = { color: 'room-red' };
-    const save = () => configuration.saveEntry(PLACES, 'a/b', kitchen);
+    const save = () => configuration.addItemToNamespace(PLACES, 'a/b', kitchen);
     await expect(save()).rejects.toMatchObject({ code: 404 });
     const call = `POST ${pathOf(PLACES)}/a%2Fb`;
     backend.answers[call] = {};
     await save();
     expect(backend.calls.at(-1)).toEqual({ call, payload: { values: kitchen } });
     // Another phone may have deleted it.
-    await configuration.deleteEntry(PLACES, 'a/b');
+    await configuration.removeItemInNamespace(PLACES, 'a/b');
     backend.answers[`DELETE ${pathOf(PLACES)}/a%2Fb`] = { code: 500 };
-    await expect(configuration.deleteEntry(PLACES, 'a/b')).rejects.toMatchObject({ code: 500 });
+    await expect(configuration.removeItemInNamespace(PLACES, 'a/b')).rejects.toMatchObject({
+      code: 500,
+    });
   });
 
   it('tells callers of a failed upload, and keeps nothing of it', async () => {

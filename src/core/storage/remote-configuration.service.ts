@@ -19,7 +19,8 @@ interface LocalCopy {
 
 /**
  * Settings that belong to the home and look the same on every phone. The backend keeps them in
- * namespaces; each has a copy here, which is loaded again only when the backend's version differs.
+ * namespaces; each has a copy here. To show what is in one, `getNamespace` loads it again only when the
+ * backend's version differs.
  */
 @Injectable({ providedIn: 'root' })
 export class RemoteConfigurationService {
@@ -97,17 +98,27 @@ export class RemoteConfigurationService {
     }
   }
 
+  /** Changes the copy on this phone only. */
+  writeNamespace<T extends object>(namespace: string, items: readonly T[], idKey = 'id'): void {
+    this.localConfigurationService.writeContent(namespace, toEntries(items, idKey));
+    this.localConfigurationService.writeContent(gatewayKey(namespace), this.getGatewayUid());
+  }
+
+  getItemOfNamespace(namespace: string, id: string): Promise<HttpResult> {
+    return this.communicationService.requestInTime(HttpMethod.GET, this.getEntryUrl(namespace, id));
+  }
+
   /**
    * Writes one entry and leaves those of other phones alone. This phone's copy stays as it is: the
    * version that comes with the answer may include entries that it lacks.
    */
-  async saveEntry(namespace: string, id: string, values: object): Promise<void> {
+  async addItemToNamespace(namespace: string, id: string, values: object): Promise<void> {
     const url = this.getEntryUrl(namespace, id);
     const header = { 'Content-Type': 'application/json' };
     await this.communicationService.requestInTime(HttpMethod.POST, url, { values }, header);
   }
 
-  async deleteEntry(namespace: string, id: string): Promise<void> {
+  async removeItemInNamespace(namespace: string, id: string): Promise<void> {
     const url = this.getEntryUrl(namespace, id);
     await this.communicationService.requestInTime(HttpMethod.DELETE, url).catch(acceptGone);
   }

@@ -15,6 +15,8 @@ it.each([
   ['no answer from the gateway', new TimeoutError(), silence],
   ['no network', { code: 900 }, silence],
   ['an unreadable answer', { code: 999 }, silence],
+  ['a server that waits in vain for another one', { code: 504 }, silence],
+  ['an error of the browser', new DOMException('', 'AbortError'), silence],
   ['a lost login', { code: 401 }, silence],
 ])('tells refusals from silence: %s', (_, error, title) => {
   const service = TestBed.inject(ErrorToastService);

@@ -52,7 +52,7 @@ describe('CardListComponent', () => {
           provide: SortableListService,
           useValue: {
             getKnownOrder: () => Promise.resolve(null),
-            loadOrder: () => Promise.resolve(null),
+            checkForNewItemOrderAndReturnLatest: () => Promise.resolve(null),
           },
         },
       ],
