@@ -115,7 +115,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await expect(code).toHaveCount(0);
       await expect(staff.page.getByRole('textbox', { name: 'Benutzername' })).toBeVisible();
       await enterWith(staff.page, accessCode);
-      await expect(staff.page.getByText('Prüfe den Zugangscode')).toBeVisible();
+      await expect(staff.page.getByText('Stimmt der Zugangscode')).toBeVisible();
       await context.close();
     });
   });
