@@ -48,6 +48,11 @@ it('moves a shutter bit by bit, and turns round for a newer command', async () =
     .poll(() => reports(shutter))
     .toEqual([percent(90), percent(80), percent(90), percent(95)]);
   expect((await findThing('qzm:terrace-shutter')).status.detailInfo).toBe('NONE');
+
+  // One that has not told where it is arrives all the same.
+  await home.steer('PUT', `items/${shutter}`, { value: null });
+  await command(shutter, percent(50));
+  await expect.poll(() => reports(shutter).at(-1)).toEqual(percent(50));
 });
 
 it('changes a setting and what depends on it', async () => {
