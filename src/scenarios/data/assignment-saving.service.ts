@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { filter, switchMap, take, timer } from 'rxjs';
 import { isEqual, Logger, LogLevel } from '@hb/base-ui/util';
+import { isRefusal } from '@hb/core/backend';
 import { LoadStatus, StoreService } from '@hb/core/store';
+import { RecipientService } from '@hb/users/data';
 import type { GeofenceAssignment } from './geofence-assignment';
 import { GeofenceAssignmentService } from './geofence-assignment.service';
 import type { Scenario, ScenarioTrigger } from './scenario';
@@ -27,6 +29,7 @@ export class MissingAssignmentError extends Error {}
 @Injectable({ providedIn: 'root' })
 export class AssignmentSavingService {
   private readonly geofenceAssignmentService = inject(GeofenceAssignmentService);
+  private readonly recipientService = inject(RecipientService);
   private readonly store = inject(StoreService);
 
   /** Those that this phone has stored for a scenario that the gateway may not have. */
@@ -47,10 +50,8 @@ export class AssignmentSavingService {
       const prepared = renewAssignments(scenario, isNew);
       const missing = findEdited(prepared).filter(isNew);
       for (const { uid } of missing) this.added.add(uid);
-      await Promise.all(
-        missing.map((one) => this.geofenceAssignmentService.addGeofenceAssignment(one)),
-      );
-      this.store.dispatch(addAssignments(missing));
+      const added = await Promise.all(missing.map((one) => this.add(one)));
+      this.store.dispatch(addAssignments(added));
       return prepared;
     } catch (cause) {
       this.tidy();
@@ -79,6 +80,24 @@ export class AssignmentSavingService {
         const used = [...map.values()].flatMap(getGeofenceAssignmentsUidsFromScenario);
         for (const uid of unused) if (!used.includes(uid)) this.remove(uid);
       });
+  }
+
+  /**
+   * The gateway refuses new assignments with phones that are gone, and a task may still name some. Then
+   * it watches the others. Without any, the user has to choose.
+   */
+  private async add(assignment: GeofenceAssignment): Promise<GeofenceAssignment> {
+    try {
+      await this.geofenceAssignmentService.addGeofenceAssignment(assignment);
+      return assignment;
+    } catch (error) {
+      if (!isRefusal(error)) throw error;
+      const recipients = await this.recipientService.loadAllRecipients();
+      const { deviceUUIDs: named } = assignment;
+      const deviceUUIDs = named.filter((uuid) => recipients.some((one) => one.uuid === uuid));
+      if (deviceUUIDs.length === 0 || deviceUUIDs.length === named.length) throw error;
+      return this.add({ ...assignment, deviceUUIDs });
+    }
   }
 
   private remove(uid: string): void {

@@ -29,6 +29,8 @@ import {
 /** A request is refused, never gets there, nobody hears what has come of it, or it takes too long. */
 type Mishap = 'refused' | 'lost' | 'unheard' | 'late';
 
+const phones = ['Mia', 'Ben'];
+
 /** Keeps scenarios and assignments, and reports what has become of a scenario. */
 class Gateway {
   readonly scenarios = new Map<string, TransferScenario>();
@@ -42,6 +44,8 @@ class Gateway {
   isHeard = true;
 
   constructor(private readonly backend: FakeCommunicationService) {
+    const content = phones.map((uuid) => ({ uuid }));
+    backend.answers['GET /notification-service/api/v1/recipients/'] = { content };
     vi.spyOn(backend, 'requestContent').mockImplementation(this.receive as never);
   }
 
@@ -53,7 +57,9 @@ class Gateway {
     const mishap = this.mishaps.get(part);
     this.mishaps.delete(part);
     const reply = { ...message, status: 500, body: { status: 500 } };
-    if (mishap === 'refused') return throwError(() => reply);
+    const { deviceUUIDs = [] } = message.body as Partial<GeofenceAssignment>;
+    const arePhonesThere = deviceUUIDs.every((uuid) => phones.includes(uuid));
+    if (mishap === 'refused' || !arePhonesThere) return throwError(() => reply);
     if (mishap === 'lost') return NEVER;
     if (mishap === 'late') {
       setTimeout(() => this.carryOut(contentType, message.body), 15_000);
@@ -135,8 +141,8 @@ class Gateway {
 
 const connect = (payload: WebsocketStatus) => ({ type: 'SET_SOCKET_CONNECTION_STATUS', payload });
 const at = (time: string) => createTaskRecord('TIME', { at: time });
-const watch = (geofenceUID: string): ScenarioTask =>
-  assign(createTaskRecord('NOBODY_HOME', {}), { uid: 'a', geofenceUID, deviceUUIDs: [] });
+const watch = (geofenceUID: string, ...deviceUUIDs: string[]): ScenarioTask =>
+  assign(createTaskRecord('NOBODY_HOME', {}), { uid: 'a', geofenceUID, deviceUUIDs });
 const create = (label: string, ...triggers: ScenarioTask[]): Scenario => ({
   label,
   active: true,
@@ -238,6 +244,17 @@ describe('ScenarioSavingService', () => {
 
     expect(await save()).toBe('done');
     expect([watched(), openScenario.hasChanges()]).toEqual([['office', 'garden'], false]);
+  });
+
+  it.each<[string[], Outcome, string[]]>([
+    [['Mia', 'gone', 'Ben'], 'done', ['Mia', 'Ben']],
+    [['gone'], 'failed', []],
+  ])('no longer watches phones that are gone: %s (%s)', async (named, outcome, kept) => {
+    const task = watch('office', ...named);
+    edit((scenario) => createTask(scenario, 'triggers', task, scenario.triggers![1]));
+    expect(await save()).toBe(outcome);
+    const [uid] = gateway.findNamed();
+    expect(gateway.assignments.get(uid)!.deviceUUIDs).toEqual(kept);
   });
 
   it.each<Mishap | undefined>(['unheard', 'lost', undefined])(

@@ -75,6 +75,13 @@ describe('ScenarioTaskUserDeviceComponent', () => {
     expect(chosen()).toEqual(['Mia', 'Ben', 'Emma']);
   });
 
+  it('goes on without a phone that has gone', async () => {
+    watch('gone', 'Ben');
+    const { chosen, press } = await open();
+    await press('Weiter');
+    expect(chosen()).toEqual(['Ben']);
+  });
+
   it('does not go on with only a phone that has gone, which leaves with the first tap', async () => {
     watch('gone');
     const { chosen, next, press, text } = await open();

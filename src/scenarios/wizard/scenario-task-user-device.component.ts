@@ -55,7 +55,7 @@ export class ScenarioTaskUserDeviceComponent extends ScenarioTaskStepBaseCompone
   protected readonly choice = new RecipientChoice(this.chosenUUIDs, () => this.awaitAssignment());
 
   protected addUserDevices(): void {
-    this.scenarioActions.setTaskCreationItems([...this.chosenUUIDs()]);
+    this.scenarioActions.setTaskCreationItems([...this.choice.tickedUUIDs()]);
     this.onNextStep()(this.taskType());
   }
 
