@@ -10,7 +10,7 @@ import {
 } from '@hb/controls';
 import { ContentStateComponent } from '@hb/core/navigation';
 import { isPhone, type Recipient, RecipientChannel } from '@hb/users/data';
-import type { RecipientChoice } from './recipient-choice';
+import { isOpen, type RecipientChoice } from './recipient-choice';
 import { TickedCountComponent } from './ticked-count.component';
 
 const phoneTexts = {
@@ -85,9 +85,4 @@ export class RecipientListComponent {
   protected toggle({ uuid }: Recipient): void {
     this.onChange.emit(ArrayUtils.toggle(this.choice().tickedUUIDs(), uuid));
   }
-}
-
-/** An address counts once its owner has confirmed it. */
-function isOpen({ channel, enabled }: Recipient): boolean {
-  return channel === RecipientChannel.EMAIL && enabled === false;
 }

@@ -1,3 +1,4 @@
+import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Logger } from '@hb/base-ui/util';
 import { FakeCommunicationService } from '@hb/core/backend';
@@ -9,8 +10,10 @@ import {
   selectScenarios,
 } from '@hb/scenarios/data';
 import { provideFakeHome, useGermanTexts } from '@hb/testing';
+import { ScenarioActionRecipientComponent } from '../editors/recipients.component';
 import { ScenarioTaskUserDeviceComponent } from './scenario-task-user-device.component';
 
+const RECIPIENTS = 'GET /notification-service/api/v1/recipients/';
 const SUBSCRIPTION = 'application/vnd.hearthbloom.event-subscription-v2+json';
 const phones = ['Mia', 'Ben', 'Emma'].map((name) => ({
   ...{ uuid: name, label: name, channel: 'ANDROID_PUSH' },
@@ -23,7 +26,7 @@ describe('ScenarioTaskUserDeviceComponent', () => {
     TestBed.configureTestingModule({ providers: [provideFakeHome()] });
     useGermanTexts();
     backend = TestBed.inject(FakeCommunicationService);
-    backend.answers['GET /notification-service/api/v1/recipients/'] = { content: phones };
+    backend.answers[RECIPIENTS] = { content: phones };
     const scenarioActions = TestBed.inject(ScenarioActions);
     scenarioActions.initializeTaskCreation({
       taskCategory: ScenarioTaskKind.SCENARIO_TRIGGER,
@@ -34,8 +37,8 @@ describe('ScenarioTaskUserDeviceComponent', () => {
     scenarioActions.setTaskCreationTaskType('NOBODY_HOME');
   });
 
-  async function open() {
-    const fixture = TestBed.createComponent(ScenarioTaskUserDeviceComponent);
+  async function open(component: Type<unknown> = ScenarioTaskUserDeviceComponent) {
+    const fixture = TestBed.createComponent(component);
     await fixture.whenStable();
     const page: HTMLElement = fixture.nativeElement;
     const find = (name: string) =>
@@ -90,5 +93,26 @@ describe('ScenarioTaskUserDeviceComponent', () => {
     await press('Mia');
     await press('Weiter');
     expect(chosen()).toEqual(['Mia']);
+  });
+
+  it.each([
+    [['open'], 0],
+    [['open', 'Mia'], 1],
+  ])('counts no address for messages that is not confirmed: %s', async (recipients, count) => {
+    const address = { uuid: 'open', label: 'oma@home', channel: 'EMAIL', enabled: false };
+    backend.answers[RECIPIENTS] = { content: [...phones, address] };
+    TestBed.inject(ScenarioActions).initializeTaskCreation({
+      taskCategory: ScenarioTaskKind.SCENARIO_ACTION,
+      entryPoint: 'PUSH_MESSAGE',
+      allowedTaskTypes: ['PUSH_MESSAGE'],
+      previousValue: createTaskRecord('PUSH_MESSAGE', { recipients }),
+    });
+    TestBed.inject(ScenarioActions).setTaskCreationTaskType('PUSH_MESSAGE');
+    const { chosen, next, press, text } = await open(ScenarioActionRecipientComponent);
+    expect(text()).toMatch(new RegExp(`${count}\\s+Empfänger`));
+    expect(next().disabled).toBe(count === 0);
+    await press('Weiter');
+    // Who changes nothing keeps it.
+    expect(chosen()).toEqual(count === 0 ? undefined : recipients);
   });
 });
