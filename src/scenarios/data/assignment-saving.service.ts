@@ -32,42 +32,38 @@ export class AssignmentSavingService {
   private readonly recipientService = inject(RecipientService);
   private readonly store = inject(StoreService);
 
-  /** Those that this phone has stored for a scenario that the gateway may not have. */
-  private readonly added = new Set<string>();
-
   /**
    * Brings the scenario with the uids of its new assignments, once the gateway has all of them. Those that
    * say the same as before stay: `known` is what the gateway has of the scenario.
    */
   async prepare(scenario: Scenario, known: Scenario | undefined): Promise<Scenario> {
     if (findEdited(scenario).length === 0) return scenario;
+    let prepared = known;
     try {
       const stored = await this.geofenceAssignmentService.getAllGeofenceAssignments();
       const named = getGeofenceAssignmentsUidsFromScenario(known);
       const isNew = (one: GeofenceAssignment) =>
         !named.includes(one.uid) ||
         !stored.some((other) => isEqual({ ...one, ...free }, { ...other, ...free }));
-      const prepared = renewAssignments(scenario, isNew);
+      prepared = renewAssignments(scenario, isNew);
       const missing = findEdited(prepared).filter(isNew);
-      for (const { uid } of missing) this.added.add(uid);
       const added = await Promise.all(missing.map((one) => this.add(one)));
       this.store.dispatch(addAssignments(added));
       return prepared;
     } catch (cause) {
-      this.tidy();
+      this.tidy([prepared], known);
       throw new MissingAssignmentError('Not all assignments were stored', { cause });
     }
   }
 
   /**
-   * Called when the gateway has answered: removes what no scenario names any more. `stored` is what it has
-   * now in place of `known`.
+   * Of what these versions of scenarios name, removes what no scenario needs any more. `stored` is the one
+   * that the gateway has now, though it may not have reported that yet.
    */
-  tidy(known?: Scenario, stored?: Scenario): void {
+  tidy(versions: readonly (Scenario | undefined)[], stored: Scenario | undefined): void {
     const named = getGeofenceAssignmentsUidsFromScenario(stored);
-    const uids = [...this.added, ...getGeofenceAssignmentsUidsFromScenario(known)];
-    const unused = uids.filter((uid) => !named.includes(uid));
-    this.added.clear();
+    const uids = new Set(versions.flatMap(getGeofenceAssignmentsUidsFromScenario));
+    const unused = [...uids].filter((uid) => !named.includes(uid));
     if (unused.length === 0) return;
     const scenarios$ = this.store.select(selectScenarios);
     timer(PAUSE)

@@ -273,6 +273,22 @@ describe('ScenarioSavingService', () => {
     },
   );
 
+  it('keeps whose presence a scenario watches when an earlier one arrives late', async () => {
+    scenarioActions.setCurrentScenario(create('Nacht', watch('office')));
+    gateway.mishaps.set('scenario-add', 'lost');
+    expect(await save()).toBe('failed');
+    const { header, body } = gateway.latest;
+    scenarioActions.setCurrentScenario(create('Urlaub', watch('garden')));
+    gateway.mishaps.set('scenario-add', 'unheard');
+    const { assignments } = gateway;
+    vi.spyOn(assignments, 'set').mockImplementationOnce((uid, assignment) => {
+      gateway.carryOut(header.contentType, body);
+      return assignments.set(uid, assignment);
+    });
+    expect(await save()).toBe('done');
+    expect(watched()).toEqual(['home', 'office', 'garden']);
+  });
+
   it('looks at what the gateway has when the connection is lost with the answer', async () => {
     const store = TestBed.inject(StoreService);
     edit((scenario) => ({ ...scenario, label: 'Spät' }));

@@ -80,6 +80,8 @@ export class ScenarioSavingService {
   private readonly attempts$ = new Subject<void>();
   private readonly latestSave = signal<Promise<Outcome> | null>(null);
   private latest: Promise<unknown> = Promise.resolve();
+  /** Attempts without an answer: the gateway may have either version of their scenarios. */
+  private readonly unanswered = new Set<Attempt>();
   /** Whether the store already shows the result of the latest attempt. */
   private readonly isSettled$ = new BehaviorSubject(true);
 
@@ -191,7 +193,13 @@ export class ScenarioSavingService {
     const merged = known ? mergeScenario(edited, before, known, seen) : edited;
     const prepared = await this.assignments.prepare(merged, known);
     // Storing the assignments takes a while, and somebody may have changed the scenario.
-    if ((await findStored()) !== known) return this.save(edited, seen);
+    let isCurrent = false;
+    try {
+      isCurrent = (await findStored()) === known;
+    } finally {
+      if (!isCurrent) this.assignments.tidy([prepared], known);
+    }
+    if (!isCurrent) return this.save(edited, seen);
     const wanted = prepareScenarioForSaving(prepared);
     this.store.dispatch(actions.sendScenario(prepared));
     const field = known && findSingleChange(known, wanted);
@@ -215,20 +223,28 @@ export class ScenarioSavingService {
     } catch (error) {
       if (error instanceof TimeoutError || error instanceof EmptyError) return this.look(attempt);
       // The scenario was refused, or never left this phone: the gateway still has the old one.
-      this.assignments.tidy(known, known);
+      this.tidy(attempt, known);
       throw error;
     }
-    this.assignments.tidy(known, wanted);
+    this.tidy(attempt, wanted);
     this.awaitReport(attempt);
+  }
+
+  /** The gateway answers in order: what it has not answered before, it has carried out by now or never will. */
+  private tidy(attempt: Attempt, stored: Scenario | undefined): void {
+    const attempts = [...this.unanswered, attempt];
+    this.unanswered.clear();
+    const versions = attempts.flatMap(({ known, wanted }) => [known, wanted]);
+    this.assignments.tidy(versions, stored);
   }
 
   /** After silence, looks at what the gateway has: it may have saved all the same, or do so later. */
   private async look(attempt: Attempt): Promise<void> {
-    const { known, wanted } = attempt;
     const done$ = this.findOutcome(attempt);
+    this.unanswered.add(attempt);
     done$.pipe(takeUntil(this.attempts$)).subscribe(() => {
       this.withdrawFailures();
-      this.assignments.tidy(known, wanted);
+      this.tidy(attempt, attempt.wanted);
     });
     this.awaitReport(attempt);
     this.scenarioActions.reloadScenarios();
