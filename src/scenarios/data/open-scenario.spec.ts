@@ -19,7 +19,11 @@ const create = (label: string, triggers: string): Scenario => ({
   }),
   actions: [],
 });
-const surroundings = { assignments: new Map(), sentScenario: null };
+const surroundings = {
+  assignments: new Map(),
+  formerAssignments: new Map(),
+  sentScenario: null,
+};
 
 it.each([
   ['nothing', 'A', 'a b', 'B', 'b c', 'B', 'b c'],

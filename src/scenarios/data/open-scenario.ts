@@ -37,16 +37,21 @@ export function findStoredScenario(
   );
 }
 
-/**
- * `known` is the copy that the user began with, `newest` what the gateway has now. What this phone has
- * sent last, and the assignments that it knows, come from the store.
- */
+/** What this phone has sent last, and the assignments that it knows or knew: all from the store. */
+interface Surroundings {
+  readonly assignments: Assignments;
+  readonly formerAssignments: Assignments;
+  readonly sentScenario: Scenario | null;
+}
+
+/** `known` is the copy that the user began with, `newest` what the gateway has now. */
 export function mergeScenario(
   edited: Scenario,
   known: Scenario | undefined,
   newest: Scenario,
-  { assignments, sentScenario }: { assignments: Assignments; sentScenario: Scenario | null },
+  { assignments, formerAssignments, sentScenario }: Surroundings,
 ): Scenario {
+  const allAssignments = new Map([...formerAssignments, ...assignments]);
   // Once the gateway has what this phone has sent, the user's further changes build on that.
   const isSent = sentScenario && areScenariosEqual(sentScenario, newest);
   const base = isSent ? sentScenario : known;
@@ -61,8 +66,8 @@ export function mergeScenario(
       iconId: choose(({ properties }) => properties?.iconId),
       color: choose(({ properties }) => properties?.color),
     },
-    triggers: mergeTasks(edited.triggers, base?.triggers, newest.triggers, assignments),
-    actions: mergeTasks(edited.actions, base?.actions, newest.actions, assignments),
+    triggers: mergeTasks(edited.triggers, base?.triggers, newest.triggers, allAssignments),
+    actions: mergeTasks(edited.actions, base?.actions, newest.actions, allAssignments),
   };
 }
 

@@ -396,23 +396,25 @@ describe('ScenarioSavingService', () => {
       ['at once', true],
       ['after a break', false],
     ])('whose changes are heard %s', (_, isHeard) => {
-      /** What the other phone does now is heard late, or never. */
-      const interrupt = () => {
-        if (isHeard) return;
-        gateway.isHeard = false;
-        for (const status of [WebsocketStatus.DISCONNECTED, WebsocketStatus.CONNECTED]) {
-          TestBed.inject(StoreService).dispatch(connect(status));
-        }
+      /** What the other phone does during a break is only seen in the lists that come afterwards. */
+      const meanwhile = async (act: () => void) => {
+        const store = TestBed.inject(StoreService);
+        gateway.isHeard = isHeard;
+        if (!isHeard) store.dispatch(connect(WebsocketStatus.DISCONNECTED));
+        act();
+        if (!isHeard) store.dispatch(connect(WebsocketStatus.CONNECTED));
+        await vi.advanceTimersByTimeAsync(0);
       };
 
       it('keeps the later settings of a task, and the conditions of both', async () => {
         const [before] = current().triggers!;
         edit((scenario) => createTask(scenario, 'triggers', at('09:00'), before));
-        interrupt();
-        editThere((scenario) => {
-          const changed = createTask(scenario, 'triggers', at('10:00'), before);
-          return createCondition(changed, changed.triggers![0], at('there'))!;
-        });
+        await meanwhile(() =>
+          editThere((scenario) => {
+            const changed = createTask(scenario, 'triggers', at('10:00'), before);
+            return createCondition(changed, changed.triggers![0], at('there'))!;
+          }),
+        );
         // The page for the condition was open all the time.
         edit((scenario) => createCondition(scenario, before, at('here'))!);
         expect(await save()).toBe('done');
@@ -424,12 +426,13 @@ describe('ScenarioSavingService', () => {
         edit((scenario) => createCondition(scenario, time, watch('office'))!);
         expect(await save()).toBe('done');
         edit((scenario) => createTask(scenario, 'triggers', at('09:00'), time));
-        interrupt();
-        editThere((scenario) => ({ ...scenario, triggers: scenario.triggers!.slice(1) }));
-        const named = gateway.findNamed();
-        for (const uid of gateway.assignments.keys()) {
-          if (!named.includes(uid)) ask('geofence-assignment-remove', uid);
-        }
+        await meanwhile(() => {
+          editThere((scenario) => ({ ...scenario, triggers: scenario.triggers!.slice(1) }));
+          const named = gateway.findNamed();
+          for (const uid of gateway.assignments.keys()) {
+            if (!named.includes(uid)) ask('geofence-assignment-remove', uid);
+          }
+        });
         expect(await save()).toBe('done');
         expect(triggers()).toEqual([['09:00', undefined], [undefined]]);
         expect(watched()).toEqual(['office', 'home']);

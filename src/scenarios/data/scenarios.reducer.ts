@@ -18,7 +18,9 @@ export interface ScenariosState extends LoadableState<Scenario> {
   begunScenario: Scenario | null;
   /** Whose presence the scenarios watch, and where: known once one of them is open. */
   assignments: Map<string, GeofenceAssignment>;
-  /** Whether these are all that the gateway has, so that one that is missing has gone. */
+  /** Those that were known before. An edited task that goes on without its own makes it anew. */
+  formerAssignments: Map<string, GeofenceAssignment>;
+  /** Whether `assignments` are all that the gateway has, so that one that is missing has gone. */
   areAssignmentsKnown: boolean;
   /** The open scenario as it is on its way. The user may have changed more since. */
   sentScenario: Scenario | null;
@@ -44,6 +46,7 @@ const initialState: ScenariosState = {
   currentScenario: null,
   begunScenario: null,
   assignments: new Map(),
+  formerAssignments: new Map(),
   areAssignmentsKnown: false,
   sentScenario: null,
   stepId: 0,
@@ -99,6 +102,7 @@ export const scenariosReducer = createReducer(initialState, (builder) =>
     })
     .addCase(actions.getAssignmentsFinished, (state, { payload }) => {
       state.areAssignmentsKnown = true;
+      state.formerAssignments = new Map([...state.formerAssignments, ...state.assignments]);
       state.assignments = new Map(payload.map((assignment) => [assignment.uid, assignment]));
     })
     .addCase(actions.sendScenario, (state, { payload }) => {
