@@ -34,11 +34,19 @@ export class ThingArrivalService {
   private readonly thingWizardService = inject(ThingWizardService);
   private readonly timeToAnswer = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
 
-  /** Emits the uid of a thing of the chosen type that was not among the former ones, once it is there. */
-  selectArrival(former: Things): Observable<string> {
+  /**
+   * Emits the uid of a thing of the chosen type that was not among the former ones, once it is there.
+   * `isMeant` leaves out those that others add.
+   */
+  selectArrival(
+    former: Things,
+    isMeant: (uid: string) => boolean = () => true,
+  ): Observable<string> {
     const { chosenThingTypeUID } = selectBinding(this.store.getState());
     const isArrival = (thing: Thing) =>
-      getTypeUID(thing) === chosenThingTypeUID && isAnother(thing, former.get(thing.uid));
+      getTypeUID(thing) === chosenThingTypeUID &&
+      isAnother(thing, former.get(thing.uid)) &&
+      isMeant(thing.uid);
     return this.store
       .select((state) => [...selectThings(state).map.values()].find(isArrival)?.uid)
       .pipe(filterDefined());

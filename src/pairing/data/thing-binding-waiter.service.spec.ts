@@ -30,6 +30,7 @@ const dimmer = createFakeThing([[ItemCategory.SWITCH], [ItemCategory.DIMMER]], {
   category: ThingCategory.WALL_SWITCH,
 });
 const plug = createFakeThing([], { uid: 'marvik:8', thingDefinitionUID: 'qzm:marvik:socket:1' });
+const twin: Thing = { ...dimmer, uid: 'marvik:9' };
 const candidate = {
   uid: dimmer.uid,
   thingDefinitionUID: dimmer.thingDefinitionUID,
@@ -156,6 +157,7 @@ describe('ThingBindingWaiterService', () => {
       else if (word === 'mute') delete backend.results[SUBSCRIPTION];
       else if (word === 'added') add(dimmer);
       else if (word === 'addedOther') add(plug);
+      else if (word === 'addedTwin') add(twin);
       else if (word === 'deleted') remove(dimmer);
       else if (word === 'deletedOther') remove(plug);
       else if (isConnected) {
@@ -286,6 +288,8 @@ describe('ThingBindingWaiterService', () => {
     ['10s added approved', true, false],
     // Somebody else adds a device.
     ['addedOther approvedOther 9s added approved', true],
+    ['lock addedTwin added unlock 1s', true],
+    ['addedTwin 65s', false],
   ])('takes the picked one into the home: %s', async (script, success, isAnswered = true) => {
     if (!isAnswered) delete backend.results[Request.APPROVE_THING_CANDIDATE];
     waiter.approveThingCandidate(candidate).subscribe((result) => results.push(result));
@@ -297,6 +301,7 @@ describe('ThingBindingWaiterService', () => {
 
   it('tells of a refused approval', async () => {
     backend.refused.add(Request.APPROVE_THING_CANDIDATE);
+    await play('addedTwin');
     waiter.approveThingCandidate(candidate).subscribe((result) => results.push(result));
     await play('0s');
     expect(results).toEqual([{ success: false, errorType: 'PAIRING_FAILED' }]);

@@ -78,13 +78,12 @@ export class ThingSearchService {
       if (this.thingBindingService.getPairedThingUID()) return of(SUCCESS);
       const failure$ = of(failure(BindingErrorType.PAIRING_FAILED));
       if (!candidate) return failure$;
-      const arrival$ = this.thingArrivalService.selectArrival(this.former.things);
       const { overrideExistingThing } = selectBinding(this.store.getState());
+      // Other phones may add devices, too. One that replaces another may take over its uid.
+      const isMeant = (uid: string) => uid === candidate.uid || !!overrideExistingThing;
+      const arrival$ = this.thingArrivalService.selectArrival(this.former.things, isMeant);
       return merge(
-        this.thingBindingService.approvedThingUID$.pipe(
-          // Other phones may add devices, too. One that replaces another may take over its uid.
-          filter((uid) => uid === candidate.uid || overrideExistingThing),
-        ),
+        this.thingBindingService.approvedThingUID$.pipe(filter(isMeant)),
         // The report of the approval may have been lost with the connection.
         this.operationService.reconnected$.pipe(switchMap(() => arrival$)),
         defer(() => this.thingBindingService.gatewayApproveCandidate(candidate.uid)).pipe(
