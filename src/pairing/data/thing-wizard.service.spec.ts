@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Logger } from '@hb/base-ui/util';
-import { FakeCommunicationService } from '@hb/core/backend';
+import { FakeCommunicationService, HttpStatus } from '@hb/core/backend';
 import { StoreService } from '@hb/core/store';
 import { provideFakeHome } from '@hb/testing';
 import { BindingActions, selectBinding } from './binding.actions';
@@ -116,8 +116,21 @@ describe('ThingWizardService', () => {
       'late',
     ],
     [
-      'a call that fails',
+      'a refused call',
       { type: 'sendToBackend', params: { method: 'GET', url: '/', onError } },
+      'other',
+    ],
+    [
+      'a refused call when only silence has a follow-up',
+      {
+        type: 'sendToBackend',
+        params: { method: 'GET', url: '/', onError: { errorTypes: onError.errorTypes } },
+      },
+      'late',
+    ],
+    [
+      'a call without an answer',
+      { type: 'sendToBackend', params: { method: 'GET', url: '/silent', onError } },
       'late',
     ],
     [
@@ -139,6 +152,7 @@ describe('ThingWizardService', () => {
   ])('tells of %s', async (_reason, action, expected) => {
     TestBed.inject(BindingActions).addBindingVariable('UP', '..');
     backend.answers['GET /a'] = { content: { b: 2 } };
+    backend.answers['GET /silent'] = { code: HttpStatus.UNKNOWN };
     bus.sendThingWizardAction(action);
     await vi.advanceTimersByTimeAsync(10_000);
     expect(notices).toEqual([expect.stringContaining(expected)]);

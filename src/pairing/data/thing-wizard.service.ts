@@ -249,6 +249,8 @@ function findErrorAction(
   { errorKey = DEFAULT_ERROR, isRefused }: Outcome,
   { errorTypes = {}, default: other }: ErrorActions = {},
 ): ThingWizardAction {
+  // A refused call has the key of silence, for which there may be a text of its own.
+  if (isRefused && other) return other;
   const isNamed = errorKey !== DEFAULT_ERROR && Object.hasOwn(errorTypes, errorKey);
   const isSilence = errorKey === LATE && !isRefused;
   return (isNamed ? errorTypes[errorKey] : other) ?? (isSilence ? noAnswer : { type: 'popup' });
