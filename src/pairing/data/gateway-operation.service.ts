@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import {
   AsyncSubject,
   catchError,
+  combineLatest,
   concat,
   defaultIfEmpty,
   defer,
@@ -16,6 +17,7 @@ import {
   type Observable,
   of,
   skip,
+  startWith,
   Subject,
   switchMap,
   take,
@@ -160,12 +162,14 @@ export class GatewayOperationService {
   }
 
   private start(operation: GatewayOperation): Observable<number> {
-    const isRefused$ = defer(() => operation.start()).pipe(filter((isAccepted) => !isAccepted));
-    // The report may have been lost with the connection, so the time begins anew with the next one.
-    const isLate$ = this.isConnected$.pipe(
-      switchMap((isConnected) =>
-        isConnected ? timer(operation.timeToStart ?? this.patience) : NEVER,
-      ),
+    const isAccepted$ = defer(() => operation.start()).pipe(startWith(null));
+    // The time begins anew once a slow gateway has accepted, and with the next connection, for the
+    // report may have been lost with the former one.
+    const isOver$ = combineLatest([this.isConnected$, isAccepted$]).pipe(
+      switchMap(([isConnected, isAccepted]) => {
+        if (isAccepted === false) return of(null);
+        return isConnected ? timer(operation.timeToStart ?? this.patience) : NEVER;
+      }),
     );
     const isUnderWay$ = this.reconnected$.pipe(
       switchMap(() => operation.isRunning()),
@@ -174,7 +178,7 @@ export class GatewayOperationService {
     return merge(
       operation.started$,
       isUnderWay$.pipe(map(() => LONGEST_OPERATION_MS)),
-      merge(isRefused$, isLate$).pipe(
+      isOver$.pipe(
         map(() => {
           throw new Error('The gateway does not begin');
         }),

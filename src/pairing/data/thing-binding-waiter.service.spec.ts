@@ -68,6 +68,8 @@ describe('ThingBindingWaiterService', () => {
   /** The last parts of the keys of their titles. */
   let pages: string[];
   let notices: string[];
+  /** How long the gateway takes to accept a search, in ms. */
+  let timeToAccept: number;
   let results: WaiterResult[];
 
   beforeEach(async () => {
@@ -86,6 +88,7 @@ describe('ThingBindingWaiterService', () => {
     TestBed.inject(WizardNoticeService).notice$.subscribe(({ title }) => notices.push(title));
     for (const type of Object.values(Request)) backend.results[type] = undefined;
     things = new Set();
+    timeToAccept = 0;
     Object.defineProperty(backend.results, SUBSCRIPTION, {
       configurable: true,
       get: () => ({
@@ -96,8 +99,9 @@ describe('ThingBindingWaiterService', () => {
     });
     const requestContent = backend.requestContent.bind(backend);
     vi.spyOn(backend, 'requestContent').mockImplementation((message: Message) => {
-      const isList = message.header.contentType === SUBSCRIPTION;
-      return requestContent(message).pipe(isList ? delay(100) : identity) as Observable<never>;
+      const times = { [SUBSCRIPTION]: 100, [Request.START_DISCOVERY]: timeToAccept };
+      const time = times[message.header.contentType];
+      return requestContent(message).pipe(time ? delay(time) : identity) as Observable<never>;
     });
     setRunning(false);
     setConnected(true);
@@ -152,6 +156,7 @@ describe('ThingBindingWaiterService', () => {
         bus.sendThingWizardAction({ type: 'forceUnbind', params: dimmer.uid });
       else if (word === 'drop') preparation.unsubscribe();
       else if (word === 'leave') waiter.clearState();
+      else if (word === 'slow') timeToAccept = 7000;
       else if (word === 'busy' || word === 'idle') setRunning(word === 'busy');
       // From now on, the gateway does not tell its things.
       else if (word === 'mute') delete backend.results[SUBSCRIPTION];
@@ -237,6 +242,7 @@ describe('ThingBindingWaiterService', () => {
   it.each([
     ['search started', { success: true }],
     ['search 10s', { success: false, errorType: 'START_DISCOVERY_FAILED' }],
+    ['slow search 12s started', { success: true }],
     ['remove removing', { success: true }],
     ['remove 10s', { success: false, errorType: 'START_REMOVE_FAILED' }],
   ])('tells whether the gateway begins: %s', async (script, expected) => {
