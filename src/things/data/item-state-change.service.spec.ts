@@ -101,6 +101,20 @@ describe('ItemStateChangeService', () => {
     expect(toast.show).toHaveBeenCalledTimes(toasts);
   });
 
+  it('gives the device its time to report, whatever becomes of another command', () => {
+    change.changeItemState(lamp, true);
+    setConnected(false);
+    setConnected(true);
+    backend.results[REQUEST] = null;
+    change.pushAndResetItemState(key.uid, 'pushed', 'released');
+    vi.advanceTimersByTime(5000);
+    load();
+    vi.advanceTimersByTime(9_999);
+    expect(toast.show).not.toHaveBeenCalled();
+    vi.advanceTimersByTime(1);
+    expect(toast.show).toHaveBeenCalledOnce();
+  });
+
   it('pushes a key and lets it go', () => {
     const push = { pushed: true, pushType: 'SHORT' };
     const release = { pushed: false, pushType: 'SHORT' };

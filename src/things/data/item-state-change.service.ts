@@ -86,7 +86,11 @@ export class ItemStateChangeService {
       ofType(updateItemStateValueInit),
       mergeMap(({ payload: command }) =>
         action$.pipe(
-          filter(isAnyOf(getThingsAfter, updateItemStateValueLate)),
+          filter(
+            (action) =>
+              getThingsAfter.match(action) ||
+              (updateItemStateValueLate.match(action) && action.payload.id === command.id),
+          ),
           filter(() => !this.isOpen(command)),
           switchMap((action) =>
             getThingsAfter.match(action)
