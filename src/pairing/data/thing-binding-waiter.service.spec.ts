@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { delay, identity, type Observable, type Subscription } from 'rxjs';
 import { Logger } from '@hb/base-ui/util';
 import { FakeCommunicationService, type Message } from '@hb/core/backend';
-import { StoreService, WebsocketStatus } from '@hb/core/store';
+import { RootActions, StoreService, WebsocketStatus } from '@hb/core/store';
 import {
   addThing,
   createFakeThing,
@@ -156,6 +156,7 @@ describe('ThingBindingWaiterService', () => {
         bus.sendThingWizardAction({ type: 'forceUnbind', params: dimmer.uid });
       else if (word === 'drop') preparation.unsubscribe();
       else if (word === 'leave') waiter.clearState();
+      else if (word === 'forget') TestBed.inject(RootActions).resetHome();
       else if (word === 'slow') timeToAccept = 7000;
       else if (word === 'busy' || word === 'idle') setRunning(word === 'busy');
       // From now on, the gateway does not tell its things.
@@ -221,6 +222,7 @@ describe('ThingBindingWaiterService', () => {
     ['remove lock removing deleted removed unlock 1s', ['SUCCESS.UNBINDING']],
     ['remove removing lock idle mute unlock 15s', ['ERROR.NO_ANSWER']],
     ['remove removing leave removed 9s', []],
+    ['remove removing forget 9s', []],
 
     ['force removing deleted removed', ['SUCCESS.UNBINDING_FORCED']],
     ['force removing deletedOther removed 1s', ['ERROR.UNKNOWN']],

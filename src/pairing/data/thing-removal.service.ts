@@ -13,7 +13,7 @@ import {
 } from 'rxjs';
 import { filterDefined } from '@hb/base-ui/util';
 import { CommunicationService } from '@hb/core/backend';
-import { StoreService } from '@hb/core/store';
+import { LoadStatus, StoreService } from '@hb/core/store';
 import {
   selectThings,
   type Thing,
@@ -67,9 +67,11 @@ export class ThingRemovalService {
     isForced: boolean,
   ): Observable<WaiterResult> {
     const chosen = this.thingService.getThing(chosenUID);
-    const chosenGone$ = this.store.select((state) =>
-      selectThings(state).map.has(chosenUID) ? null : chosen,
-    );
+    const chosenGone$ = this.store.select((state) => {
+      const { map, status } = selectThings(state);
+      // The list is also empty once the app has forgotten the home, as after a logout.
+      return status === LoadStatus.FromGateway && !map.has(chosenUID) ? chosen : null;
+    });
     const anyGone$ = isForced
       ? NEVER
       : this.store.select((state) => selectBinding(state).removedThing);
