@@ -97,13 +97,25 @@ describe('ThingWizardService', () => {
     const message = { header: { contentType: SET_WIFI } };
     const onLeave = { header: { contentType: 'stop' } };
     const followUps = { saveVariables: { id: 'ID' }, onSuccess: popup('done'), onLeave };
-    bus.sendThingWizardAction({ type: 'sendToGateway', params: { message, ...followUps } });
+    const send = () =>
+      bus.sendThingWizardAction({ type: 'sendToGateway', params: { message, ...followUps } });
+    send();
     bus.sendThingWizardAction({ type: 'back' });
     backend.event$.next({ header: { contentType: WIFI_SET }, body: { operationId: 1, id: 7 } });
     expect(backend.calls.map(({ call }) => call)).toEqual([SET_WIFI, 'stop']);
     vi.advanceTimersByTime(10_000);
     expect(notices).toEqual([]);
     expect(getVariables()).not.toHaveProperty('ID');
+
+    // The answer to the first attempt does not stop the second.
+    backend.calls.length = 0;
+    backend.results[SET_WIFI] = { operationId: 2, operationContentType: WIFI_SET };
+    send();
+    bus.sendThingWizardAction({ type: 'back' });
+    send();
+    backend.event$.next({ header: { contentType: WIFI_SET }, body: { operationId: 2 } });
+    expect(backend.calls.map(({ call }) => call)).toEqual([SET_WIFI, SET_WIFI]);
+    expect(notices).toEqual(['done']);
   });
 
   it.each<[string, ThingWizardAction, string]>([

@@ -72,6 +72,8 @@ export class ThingWizardService {
   private readonly timeToAnswer = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
   private readonly translateService = inject(TranslateService);
 
+  /** What comes of the latest sending of each request, by its name. */
+  private readonly latestOutcomes = new Map<string, ObservableInput<Outcome>>();
   private readonly pageLeft$ = this.actionService
     .getThingWizardAction()
     .pipe(filter(({ type }) => ['back', 'cancel', 'retry'].includes(type)));
@@ -174,13 +176,14 @@ export class ThingWizardService {
 
   /**
    * Saves what the answer brings, and sends the follow-up. Once the user has left the page, the answer
-   * leads to nothing, but what has begun by then is stopped. `name` is for the log.
+   * leads to nothing, but what has begun by then is stopped. `name` tells the requests apart.
    */
   private conclude(
     outcome$: ObservableInput<Outcome>,
     { saveVariables, onSuccess, onError, onLeave }: GatewayRequest | BackendRequest,
     name: string,
   ): void {
+    this.latestOutcomes.set(name, outcome$);
     const isLeft$ = this.pageLeft$.pipe(
       map(() => true),
       startWith(false),
@@ -198,7 +201,9 @@ export class ThingWizardService {
         const { content, errorKey } = outcome;
         if (isLeft || this.destroyRef.destroyed) {
           const mayHaveBegun = errorKey === undefined || errorKey === LATE;
-          if (onLeave && mayHaveBegun) this.ask(onLeave)?.subscribe();
+          // Once the user has begun it again, stopping it would end the new attempt.
+          const isLatest = this.latestOutcomes.get(name) === outcome$;
+          if (onLeave && mayHaveBegun && isLatest) this.ask(onLeave)?.subscribe();
           return;
         }
         this.saveVariables(content, fillPlaceholders(saveVariables, this.getVariables()));
