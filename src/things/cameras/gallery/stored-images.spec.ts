@@ -87,6 +87,16 @@ describe('StoredImages', () => {
     expect(loaded()).toEqual(['0a', '1d']);
   });
 
+  it('takes out one that has gone without an answer', async () => {
+    store('abc');
+    await images.loadDays();
+    await images.loadUpTo(0);
+    vi.spyOn(backend, 'deleteRequest').mockRejectedValueOnce({ code: HttpStatus.UNKNOWN });
+    store('ac');
+    await remove(1);
+    expect(loaded()).toEqual(['0a', '1c']);
+  });
+
   it('takes the days from the newest request, not from the last answer', async () => {
     const summary = (amount: number) => [{ date: new Date(0), offset: 0, amount }];
     const late = Promise.withResolvers<CameraImageSummary[]>();

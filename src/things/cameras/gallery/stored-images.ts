@@ -1,5 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
 import { isEqual } from '@hb/base-ui/util';
+import { isRefusal } from '@hb/core/backend';
 import { ErrorToastService } from '@hb/core/toasts';
 import {
   type CameraImage,
@@ -83,13 +84,18 @@ export class StoredImages {
   }
 
   /**
-   * Deletes a picture. Fails, and changes nothing, when the backend still has it. `onDeleted` is
-   * called before the other pictures move up.
+   * Deletes a picture. Fails, and changes nothing, as long as the backend may still have it.
+   * `onDeleted` is called before the other pictures move up.
    */
   async delete(image: CameraImage, onDeleted: () => void = () => undefined): Promise<void> {
+    const remove = () => this.cameraImageService.deleteImage(image, this.thing());
     this.leaving.update((ids) => new Set([...ids, image.id]));
     try {
-      await this.cameraImageService.deleteImage(image, this.thing());
+      await remove().catch((error: unknown) => {
+        if (isRefusal(error)) throw error;
+        // Only the answer may be lost. Asked again, the backend tells when the picture has gone.
+        return remove();
+      });
       onDeleted();
     } finally {
       this.leaving.update((ids) => new Set([...ids].filter((id) => id !== image.id)));

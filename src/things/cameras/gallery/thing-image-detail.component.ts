@@ -112,7 +112,10 @@ export class ThingImageDetailComponent extends StatusNavigationComponent impleme
       // Deleting may have shown that there are new pictures. Then all have to be loaded anew.
       if (this.visible()) void this.loadSlides();
     } catch (error) {
-      this.errorToastService.showFailure(error, { refusal: 'THING-IMAGE-GALLERY.NOT_DELETED' });
+      this.errorToastService.showFailure(error, {
+        refusal: 'THING-IMAGE-GALLERY.NOT_DELETED',
+        silence: 'APP.NO_BACKEND_ANSWER',
+      });
     }
   }
 
