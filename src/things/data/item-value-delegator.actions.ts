@@ -79,16 +79,19 @@ export class ItemValueDelegatorActions {
   ): Promise<void> {
     const findLinked = () =>
       findItemUIDsLinkedByItemValueDelegators(itemUID, this.getLinks(), isEmitter);
-    const isDone = () => isEqual(repeatChanges(findLinked(), seen, chosen), findLinked());
     let isSent = false;
     this.isChangeOpen.set(true);
     try {
       const things = await this.thingActions.getCurrentThings();
+      const isThere = (uid: string) => things.get(itemUIDtoThingUID(uid))?.items[uid];
+      // The gateway never reports a link to a device that has gone since.
+      const present = chosen.filter(isThere);
+      const findWanted = () => repeatChanges(findLinked(), seen, present);
+      const isDone = () => isEqual(findWanted(), findLinked());
       const links = await this.loadLinks(this.globals.gatewayResponseTimeout);
       this.store.dispatch(actions.itemValueDelegatorsGetAllFinished(links));
       if (!isDone()) {
-        const isThere = (uid: string) => things.get(itemUIDtoThingUID(uid))?.items[uid];
-        const wanted = repeatChanges(findLinked(), seen, chosen).filter(isThere);
+        const wanted = findWanted().filter(isThere);
         const link = isEmitter ? linkToRecipients : linkToEmitters;
         isSent = true;
         await this.send(link(itemUID, wanted, this.getLinks()));

@@ -279,6 +279,19 @@ describe('sections of the page of a thing', () => {
       expect(recipients().at(-1)).toEqual(['qzm:d:0', 'qzm:c:0']);
     });
 
+    it('leave out a device that has gone meanwhile, and do not wait for it', async () => {
+      store('b');
+      open(ThingDetailItemValueDelegationEditComponent, inputs);
+      for (const place of [2, 3]) boxes()[place].click();
+      dispatch({ type: 'DELETE_THING', payload: 'qzm:c' });
+      save().click();
+      await wait();
+      expect(recipients()).toEqual([['qzm:b:0', 'qzm:d:0']]);
+      tell('b', 'd');
+      await wait(20_000);
+      expect(told()).toEqual([]);
+    });
+
     it.each([
       ['refuses', 0, 'APP.GENERAL_ERROR'],
       ['does not answer', 20_000, 'APP.NO_ANSWER'],
