@@ -119,7 +119,7 @@ export class SliderComponent extends RangeControl implements OnChanges {
   }
 
   /** Rounds off the long tail of sums such as 0.1 + 0.2. */
-  private describe(value: number): string {
+  protected describe(value: number | null): string {
     return NumberUtils.formatWithUnit(value, this.unit(), 6);
   }
 

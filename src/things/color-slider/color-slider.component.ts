@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { type Pan, PanDirective } from '@hb/base-ui/components';
-import { NumberUtils } from '@hb/base-ui/util';
 import { SliderComponent } from '@hb/controls';
 
 /** A straight slider whose bar is coloured up to the value. */
@@ -22,7 +21,7 @@ export class ColorSliderComponent extends SliderComponent {
   readonly isUnknown = input(false);
 
   protected override readonly displayValue = computed(() =>
-    NumberUtils.formatWithUnit(this.isUnknown() ? null : this.value(), this.unit(), 6),
+    this.describe(this.isUnknown() ? null : this.value()),
   );
 
   /** The share of the bar that stays without colour. */
