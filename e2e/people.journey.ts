@@ -38,7 +38,8 @@ for (const [screen, viewport] of Object.entries(screens)) {
       const field = page.getByRole('textbox', { name: 'E-Mail-Adresse' });
       await field.fill('nachbar@example.org');
       await expect(page.getByText('Diese Adresse gibt es schon.')).toBeVisible();
-      await field.fill('tante@example.org');
+      await field.clear();
+      await field.pressSequentially(' tante@example.org');
       await page.getByRole('button', { name: 'Hinzufügen', exact: true }).click();
       await expect(field).toHaveCount(0);
       await expect(row('tante@example.org')).toContainText('Noch nicht bestätigt');

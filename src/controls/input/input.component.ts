@@ -67,6 +67,11 @@ export class InputComponent {
   /** Whether the text passed all checks after the last edit. */
   readonly valid = signal(true);
 
+  /**
+   * Browsers hide the blanks around an address from the app in a field of this type. Writing back what
+   * they tell would move the cursor while somebody types.
+   */
+  protected readonly isEmail = computed(() => this.type() === 'email');
   protected readonly isWrong = computed(() => !this.valid() || !!this.checkedText()?.message());
   private readonly expression = computed(() => compile(this.pattern()));
 

@@ -18,6 +18,7 @@ class OtherPage extends BaseView {}
 const [old, other] = ['2. Mai', '1. Mai'].map((createdDisplay, index) => ({
   uuid: `${index}`,
   type: 'MANUAL',
+  description: '',
   createdDisplay,
 }));
 
@@ -90,6 +91,26 @@ describe('BackupOverviewComponent', () => {
     await press(dialogs.nativeElement, 'BACKUP.CONFIRM_DELETE');
     await vi.waitFor(() => {
       expect(shown()).toEqual(left);
+      expect(dialogs.nativeElement.querySelector('h1, h2')?.textContent.trim() ?? '').toBe(message);
+    });
+  });
+
+  it.each([
+    ['is there all the same', [old, other], ''],
+    ['is not there', [other], 'APP.NO_ANSWER.TITLE'],
+  ])('looks for a backup without an answer, which %s', async (_, backups, message) => {
+    vi.spyOn(Logger, 'log').mockReturnValue();
+    const creation = vi.spyOn(TestBed.inject(BackupService), 'createBackup');
+    creation.mockRejectedValue(new Error('no answer'));
+    answers = [Promise.resolve([other]), Promise.resolve(backups)];
+    const { event$ } = TestBed.inject(FakeCommunicationService);
+    event$.next(createMessage(ConnectionEvent.ESTABLISHED));
+    await stack.componentInstance.pushComponent(BackupOverviewComponent);
+    await vi.waitFor(() => expect(shown()).toEqual(['1. Mai']));
+    await press(stack.nativeElement, 'BACKUP_OVERVIEW.BUTTON_CREATE_BACKUP');
+    await press(dialogs.nativeElement, 'BACKUP.CONFIRM_CREATE');
+    await vi.waitFor(() => {
+      expect(shown()).toHaveLength(backups.length);
       expect(dialogs.nativeElement.querySelector('h1, h2')?.textContent.trim() ?? '').toBe(message);
     });
   });

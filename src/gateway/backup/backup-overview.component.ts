@@ -14,6 +14,7 @@ import type { InputsOf } from '@hb/base-ui/navigation';
 import { ModalService } from '@hb/base-ui/overlays';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { ButtonComponent, outletInputs, OutletModalComponent } from '@hb/controls';
+import { isRefusal } from '@hb/core/backend';
 import {
   AnimationComponent,
   ColumnComponent,
@@ -107,13 +108,21 @@ export class BackupOverviewComponent extends StatusNavigationComponent implement
   }
 
   protected onCreateButtonClicked(): void {
+    const known = this.content.value()?.map(({ uuid }) => uuid);
     const modal = this.open(CreateBackupModalComponent, {
       backupMessage: this.backupMessage,
       onCreateSuccessHandler: () => modal.close(),
-      onCreateFailedHandler: (error: unknown, message: string) => {
+      onCreateFailedHandler: async (error: unknown, message: string) => {
+        // Only the answer may have got lost.
+        const backups = isRefusal(error) ? null : await this.content.load();
+        modal.close();
+        const isMade = backups?.some(
+          ({ uuid, description }) =>
+            known?.includes(uuid) === false && description === message.trim(),
+        );
+        if (isMade) return;
         this.backupMessage = message;
         void this.failureService.tell('CREATE', error);
-        modal.close();
       },
     });
   }

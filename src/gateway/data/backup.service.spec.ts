@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { createMessage, FakeCommunicationService } from '@hb/core/backend';
+import { ConnectionEvent, createMessage, FakeCommunicationService } from '@hb/core/backend';
 import { AppActions } from '@hb/core/store';
 import { provideFakeHome } from '@hb/testing';
 import { readBackups } from './backup';
@@ -41,24 +41,34 @@ describe('BackupService', () => {
   it.each([
     { name: 'an answer', results: { [BackupRequestType.BACKUP_CREATE]: null }, outcome: ['done'] },
     { name: 'a minute of silence', outcome: ['failed'] },
+    { name: 'a new connection that brings no news', reconnects: true, outcome: ['failed'] },
     { name: 'the end of the work, when the answer got lost', works: true, outcome: ['done'] },
-  ])('ends the wait for a backup with $name', async ({ results = {}, works, outcome }) => {
-    Object.assign(backend.results, results);
-    const heard: string[] = [];
-    void service.createBackup('').then(
-      () => heard.push('done'),
-      () => heard.push('failed'),
-    );
-    if (works) report('CREATING_BACKUP');
-    await vi.advanceTimersByTimeAsync(60_000);
-    if (works) {
-      expect(heard).toEqual([]);
-      report('PENDING');
-      await vi.advanceTimersByTimeAsync(0);
-    }
-    expect(heard).toEqual(outcome);
-    expect(backend.calls).toEqual([
-      { call: BackupRequestType.BACKUP_CREATE, payload: { type: 'MANUAL', description: '' } },
-    ]);
-  });
+  ])(
+    'ends the wait for a backup with $name',
+    async ({ results = {}, works, reconnects, outcome }) => {
+      Object.assign(backend.results, results);
+      const heard: string[] = [];
+      void service.createBackup('').then(
+        () => heard.push('done'),
+        () => heard.push('failed'),
+      );
+      if (reconnects) {
+        backend.event$.next(createMessage(ConnectionEvent.CLOSED));
+        backend.event$.next(createMessage(ConnectionEvent.ESTABLISHED));
+        await vi.advanceTimersByTimeAsync(10_000);
+        expect(heard).toEqual(outcome);
+      }
+      if (works) report('CREATING_BACKUP');
+      await vi.advanceTimersByTimeAsync(60_000);
+      if (works) {
+        expect(heard).toEqual([]);
+        report('PENDING');
+        await vi.advanceTimersByTimeAsync(0);
+      }
+      expect(heard).toEqual(outcome);
+      expect(backend.calls).toEqual([
+        { call: BackupRequestType.BACKUP_CREATE, payload: { type: 'MANUAL', description: '' } },
+      ]);
+    },
+  );
 });

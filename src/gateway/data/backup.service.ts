@@ -6,6 +6,8 @@ import {
   merge,
   type Observable,
   pairwise,
+  skip,
+  switchMap,
   TimeoutError,
   timer,
   withLatestFrom,
@@ -20,7 +22,12 @@ import {
   takeContent,
 } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
-import { GatewayStatusDetail, selectGatewayEvents, StoreService } from '@hb/core/store';
+import {
+  GatewayStatusDetail,
+  selectGatewayEvents,
+  StoreService,
+  WebsocketStatus,
+} from '@hb/core/store';
 import { type BackupDisplaydata, BackupType, readBackups } from './backup';
 import { BackupEventType, BackupRequestType } from './media-types';
 
@@ -83,7 +90,8 @@ export class BackupService {
 
   /**
    * Sends an order. The gateway's answer may get lost, but then its status shows that it is at
-   * work. Without either, the order has failed after a minute.
+   * work. Without either, the order has failed after a minute, or soon after a new connection: an
+   * answer never comes over another one.
    */
   private order(contentType: string, body: object, work: GatewayStatusDetail): Promise<unknown> {
     const isAtWork$ = this.store.select(
@@ -93,7 +101,17 @@ export class BackupService {
       pairwise(),
       filter(([wasAtWork]) => wasAtWork),
     );
-    const patienceEnds$ = timer(this.globals.gatewayResponseTimeoutLong).pipe(
+    const isConnected$ = this.store.select(
+      ({ app }) => app.websocketStatus === WebsocketStatus.CONNECTED,
+    );
+    const patienceEnds$ = merge(
+      timer(this.globals.gatewayResponseTimeoutLong),
+      isConnected$.pipe(
+        skip(1),
+        filter(Boolean),
+        switchMap(() => timer(this.globals.gatewayResponseTimeout)),
+      ),
+    ).pipe(
       withLatestFrom(isAtWork$),
       filter(([, isAtWork]) => !isAtWork),
       map(() => {
