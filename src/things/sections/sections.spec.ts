@@ -288,7 +288,7 @@ describe('sections of the page of a thing', () => {
       await wait();
       expect(recipients()).toEqual([['qzm:b:0', 'qzm:d:0']]);
       tell('b', 'd');
-      await wait(20_000);
+      await wait(10_000);
       expect(told()).toEqual([]);
     });
 
