@@ -1,4 +1,4 @@
-import type { Locator, Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 
 /** The list of rooms, and the page of one. */
 export class Places {
@@ -27,10 +27,12 @@ export class Places {
   }
 
   async choosePhoto(file: string): Promise<void> {
-    await this.page.locator('hb-place-creation').getByRole('button', { name: 'Bild' }).click();
+    const page = this.page.locator('hb-place-creation');
+    await page.getByRole('button', { name: 'Bild' }).click();
     await this.page.getByRole('button', { name: 'Foto' }).click();
     const dialog = this.page.waitForEvent('filechooser');
     await this.page.getByRole('button', { name: 'Album' }).click();
     await (await dialog).setFiles(file);
+    await expect(page.locator('img[src^="data:image"]')).toBeVisible();
   }
 }
