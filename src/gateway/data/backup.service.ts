@@ -24,9 +24,9 @@ import {
 import { ENVIRONMENT } from '@hb/core/settings';
 import {
   GatewayStatusDetail,
+  GatewayStatusService,
   selectGatewayEvents,
   StoreService,
-  WebsocketStatus,
 } from '@hb/core/store';
 import { type BackupDisplaydata, BackupType, readBackups } from './backup';
 import { BackupEventType, BackupRequestType } from './media-types';
@@ -37,6 +37,7 @@ const SETTINGS = { 'Content-Type': 'application/json' };
 @Injectable({ providedIn: 'root' })
 export class BackupService {
   private readonly communicationService = inject(CommunicationService);
+  private readonly gatewayStatusService = inject(GatewayStatusService);
   private readonly store = inject(StoreService);
   private readonly globals = inject(ENVIRONMENT).globals;
 
@@ -101,12 +102,9 @@ export class BackupService {
       pairwise(),
       filter(([wasAtWork]) => wasAtWork),
     );
-    const isConnected$ = this.store.select(
-      ({ app }) => app.websocketStatus === WebsocketStatus.CONNECTED,
-    );
     const patienceEnds$ = merge(
       timer(this.globals.gatewayResponseTimeoutLong),
-      isConnected$.pipe(
+      this.gatewayStatusService.onSocketConnected().pipe(
         skip(1),
         filter(Boolean),
         switchMap(() => timer(this.globals.gatewayResponseTimeout)),

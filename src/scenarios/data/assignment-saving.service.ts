@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { filter, switchMap, take, timer } from 'rxjs';
-import { isEqual, Logger, LogLevel } from '@hb/base-ui/util';
+import { isEqual } from '@hb/base-ui/util';
 import { isRefusal } from '@hb/core/backend';
 import { LoadStatus, StoreService } from '@hb/core/store';
 import { RecipientService } from '@hb/users/data';
@@ -74,7 +74,8 @@ export class AssignmentSavingService {
       )
       .subscribe(({ map }) => {
         const used = [...map.values()].flatMap(getGeofenceAssignmentsUidsFromScenario);
-        for (const uid of unused) if (!used.includes(uid)) this.remove(uid);
+        for (const uid of unused)
+          if (!used.includes(uid)) this.geofenceAssignmentService.removeGeofenceAssignment(uid);
       });
   }
 
@@ -94,14 +95,6 @@ export class AssignmentSavingService {
       if (deviceUUIDs.length === 0 || deviceUUIDs.length === named.length) throw error;
       return this.add({ ...assignment, deviceUUIDs });
     }
-  }
-
-  private remove(uid: string): void {
-    this.geofenceAssignmentService
-      .removeGeofenceAssignment(uid)
-      .catch((error: unknown) =>
-        Logger.log(LogLevel.WARNING, 'AssignmentSavingService', 'An assignment stays:', error),
-      );
   }
 }
 

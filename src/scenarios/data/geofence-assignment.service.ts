@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Read } from '@hb/base-ui/util';
+import { Logger, LogLevel, Read } from '@hb/base-ui/util';
 import { CommunicationService, createMessage } from '@hb/core/backend';
 import { type Geofence, GeofenceActions } from '@hb/users/data';
 import type { GeofenceAssignment } from './geofence-assignment';
@@ -34,8 +34,11 @@ export class GeofenceAssignmentService {
     return this.request('add', assignment);
   }
 
-  removeGeofenceAssignment(uid: string): Promise<unknown> {
-    return this.request('remove', uid);
+  /** For one that no scenario names any more. If it stays, it does no harm. */
+  removeGeofenceAssignment(uid: string): void {
+    this.request('remove', uid).catch((error: unknown) =>
+      Logger.log(LogLevel.WARNING, 'GeofenceAssignmentService', 'An assignment stays:', error),
+    );
   }
 
   /** All assignments of the home. Fails when the gateway does not answer. */

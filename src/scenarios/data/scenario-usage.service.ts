@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { Logger, LogLevel } from '@hb/base-ui/util';
 import { isPhone, type Recipient } from '@hb/users/data';
 import type { GeofenceAssignment } from './geofence-assignment';
 import { GeofenceAssignmentService } from './geofence-assignment.service';
@@ -63,16 +62,8 @@ export class ScenarioUsageService {
     const unused = assignments.filter(({ uid }) => !named.has(uid));
     for (const { uid, scenarioComponentUID } of unused) {
       // One that never had a task may belong to a scenario that is just being saved.
-      if (scenarioComponentUID) this.removeAssignment(uid);
+      if (scenarioComponentUID) this.geofenceAssignmentService.removeGeofenceAssignment(uid);
     }
     return assignments.some((assignment) => !unused.includes(assignment) && test(assignment));
-  }
-
-  private removeAssignment(uid: string): void {
-    this.geofenceAssignmentService
-      .removeGeofenceAssignment(uid)
-      .catch((error: unknown) =>
-        Logger.log(LogLevel.WARNING, 'ScenarioUsageService', 'An assignment stays:', error),
-      );
   }
 }
