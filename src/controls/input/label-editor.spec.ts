@@ -4,7 +4,7 @@ import { LabelEditor } from './label-editor';
 
 it('sends each name that a user leaves in the field, also the old one', () => {
   const label = signal('Lampe');
-  const refused = signal({});
+  const refused = signal<{ label?: string; isLost?: boolean }>({});
   const save = vi.fn();
   const editor = TestBed.runInInjectionContext(() => new LabelEditor({ label, refused, save }));
   const write = (text: string) => {
@@ -23,6 +23,13 @@ it('sends each name that a user leaves in the field, also the old one', () => {
   refused.set({});
   expect(editor.text()).toBe('Licht');
   expect(write('Flur')[1]).toHaveLength(4);
+
+  refused.set({ label: 'Flur', isLost: true });
+  expect([editor.label(), editor.text()]).toEqual(['Licht', 'Flur']);
+  editor.finish();
+  expect(save).toHaveBeenCalledTimes(5);
+  refused.set({ label: 'Flur', isLost: false });
+  expect(editor.text()).toBe('Licht');
 });
 
 it('sends a name while the user goes on writing, and leaves the field alone', () => {

@@ -1,4 +1,4 @@
-import { computed, DestroyRef, inject, linkedSignal, type Signal, signal } from '@angular/core';
+import { computed, DestroyRef, inject, linkedSignal, type Signal } from '@angular/core';
 
 /** The time from the last key until the title shows the new name, in ms. */
 const TITLE_DELAY = 800;
@@ -6,8 +6,11 @@ const TITLE_DELAY = 800;
 interface LabelOwner {
   /** The stored name, such as that of a thing. */
   readonly label: Signal<string | null | undefined>;
-  /** Changes whenever the gateway has refused a new name: the old one is back. */
-  readonly refused?: Signal<unknown>;
+  /**
+   * Changes whenever the gateway has not taken a new name: the old one is back. A name that got lost
+   * on its way stays in the field, for another try.
+   */
+  readonly refused?: Signal<{ readonly label?: string; readonly isLost?: boolean } | null>;
   readonly save: (label: string) => void;
   /** With a pause, in ms, the name is also sent when the user has stopped writing for this long. */
   readonly pause?: number;
@@ -29,8 +32,15 @@ export class LabelEditor {
     source: this.answer,
     computation: () => null,
   });
-  /** The text in the field. Null unless the user is writing. */
-  private readonly typedText = signal<string | null>(null);
+  /** The text in the field. Null unless the user is writing, or has to try again. */
+  private readonly typedText = linkedSignal({
+    source: () => this.owner.refused?.(),
+    computation: (refused, previous?: { value: string | null }): string | null => {
+      const isOwn = refused?.isLost && refused.label === this.latestLabel;
+      return previous?.value ?? (isOwn ? this.latestLabel! : null);
+    },
+  });
+  private latestLabel?: string;
   private timer?: ReturnType<typeof setTimeout>;
 
   /** The name for the title. */
@@ -68,6 +78,7 @@ export class LabelEditor {
     // answered.
     if (label === (this.sentLabel() ?? this.knownLabel())) return;
     this.sentLabel.set(label);
+    this.latestLabel = label;
     this.owner.save(label);
   }
 

@@ -20,7 +20,7 @@ export class BrowserHttpWrapper extends HttpWrapper {
       const content = await readContent(response, call.header?.['Accept']);
       return { code: response.status, content, headers: Object.fromEntries(response.headers) };
     } catch {
-      return createFailure(HttpStatus.INTERNAL_SERVER_ERROR, null);
+      return createFailure(HttpStatus.UNREADABLE, null);
     }
   }
 

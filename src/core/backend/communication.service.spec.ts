@@ -14,7 +14,12 @@ describe('CommunicationService', () => {
   const request = vi.fn<HttpWrapper['request']>();
   const auth = { isNew: false, authenticate: vi.fn<AuthWrapper['authenticate']>(() => NEVER) };
   const unopened$ = new Subject<void>();
-  const socket = { getUnopenedStream: () => unopened$, requestContent: () => of({ status: 200 }) };
+  const isLost = vi.fn(() => false);
+  const socket = {
+    getUnopenedStream: () => unopened$,
+    requestContent: () => of({ status: 200 }),
+    isLost,
+  };
   let service: CommunicationService;
 
   beforeEach(() => {
@@ -75,6 +80,19 @@ describe('CommunicationService', () => {
     await expect(call).rejects.toBe(failure);
     const latest = await firstValueFrom(service.getHttpEventStream());
     expect(latest?.header.contentType).toBe(event);
+  });
+
+  it.each([
+    ['without a network', false, false, 900, true],
+    ['after the loss of the socket', true, true, 900, true],
+    ['over a connection', true, false, 900, undefined],
+    ['to a server that refuses it', true, true, 500, undefined],
+  ])('tells whether a call %s has left', async (_case, isOnline, isSocketLost, code, isUnsent) => {
+    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
+    isLost.mockReturnValue(isSocketLost);
+    request.mockRejectedValue({ code, content: [] });
+    const failure = await service.postRequest('/user/api/v1/users', {}).catch((error) => error);
+    expect(failure.isUnsent).toBe(isUnsent);
   });
 
   it('finds out by the user record whether a socket never opened because of the login', async () => {

@@ -1,12 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, EMPTY, firstValueFrom, Observable, tap, timeout } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
+import { isOnline } from '@hb/platform';
 import { ErrorNavigation } from '../exits/error-navigation';
 import { ENVIRONMENT } from '../settings/environment';
 import { AuthWrapper, LoginResult } from './auth-wrapper';
 import { isBackendAddress, toBackendAddress } from './backend-address';
 import { HttpMethod, HttpResult, HttpStatus } from './http-result';
-import { HttpCall, HttpWrapper } from './http-wrapper';
+import { HttpCall, HttpWrapper, LONGEST_CALL_MS } from './http-wrapper';
 import { ConnectionEvent, createConnectionEvent, Message, Reply } from './message';
 import { RestEndpoint } from './rest-endpoint';
 import { SocketWrapper } from './socket-wrapper';
@@ -49,7 +50,8 @@ export class CommunicationService {
   }
 
   /**
-   * Brings the reply, or fails with it when its status is no success. With `isSecret`, no log line
+   * Brings the reply, or fails with it when its status is no success. Fails with a `NotDoneError` when
+   * there is no connection, and with a `ConnectionLostError` as soon as that is lost. With `isSecret`, no log line
    * shows the content of message and reply.
    */
   requestContent<Result = unknown>(message: Message, isSecret = false): Observable<Reply<Result>> {
@@ -60,8 +62,8 @@ export class CommunicationService {
   }
 
   /**
-   * For who only waits for the reply: as `requestContent`, but a promise, which fails with a
-   * `TimeoutError` when the gateway stays silent.
+   * For who only waits for the reply: as `requestContent`, but a promise, which also fails when the
+   * gateway stays silent.
    */
   requestReply<Result = unknown>(message: Message, limit = this.patience): Promise<Reply<Result>> {
     return firstValueFrom(this.requestContent<Result>(message).pipe(timeout(limit)));
@@ -219,6 +221,8 @@ export class CommunicationService {
     const number = this.requestCounter++;
     this.log(LogLevel.DEBUG, `http ${call.method} request ${number} with:`, ...(details ?? []));
     const authorize = useAuthHeader && isBackendAddress(call.url, this.backendUrl);
+    const hasConnection = isOnline() !== false && !this.socket.isLost();
+    const start = performance.now();
     try {
       const answer = await this.http.request({ ...call, authorize });
       this.log(LogLevel.DEBUG, `http response for ${number}:`, details ? answer : answer.code);
@@ -234,7 +238,10 @@ export class CommunicationService {
       if (failure.code === HttpStatus.UNAUTHORIZED && authorize) {
         this.httpEvent$.next(createConnectionEvent(ConnectionEvent.HTTP_NOT_AUTHORIZED));
       }
-      throw failure;
+      // A call fails alike before it has left and while it waits. Only a connection can carry it.
+      const isTimeUp = performance.now() - start >= (call.limit ?? LONGEST_CALL_MS);
+      const isUnsent = failure.code === HttpStatus.UNKNOWN && !hasConnection && !isTimeUp;
+      throw isUnsent ? { ...failure, isUnsent } : failure;
     }
   }
 

@@ -1,10 +1,14 @@
 import { Injectable } from '@angular/core';
 import {
   BehaviorSubject,
+  defer,
+  filter,
   firstValueFrom,
+  map,
   NEVER,
   type Observable,
   of,
+  skip,
   throwError,
   timeout,
 } from 'rxjs';
@@ -12,7 +16,8 @@ import { globals } from '../settings/global-settings';
 import type { LoginResult } from './auth-wrapper';
 import type { CommunicationService } from './communication.service';
 import { type HttpResult, HttpStatus, isSuccessHttpStatusCode } from './http-result';
-import type { Message, Reply } from './message';
+import { ConnectionLostError } from './lost-connection';
+import { ConnectionEvent, type Message, type Reply } from './message';
 
 const SUCCESS = 'application/vnd.hearthbloom.success-v1+json';
 
@@ -31,6 +36,13 @@ export class FakeCommunicationService implements Pick<
   readonly files: Record<string, unknown> = {};
   /** Results of requests to the gateway, by content type. Others are never answered. */
   readonly results: Record<string, unknown> = {};
+  /** What comes for a request without an answer: nothing, until the connection is lost. */
+  readonly silence$ = defer(() => this.event$.pipe(skip(1))).pipe(
+    filter((event) => event?.header.contentType === ConnectionEvent.CLOSED),
+    map((): never => {
+      throw new ConnectionLostError();
+    }),
+  );
   /** Content types of requests that the gateway refuses. */
   readonly refused = new Set<string>();
   readonly calls: { call: string; payload?: unknown }[] = [];
@@ -99,7 +111,7 @@ export class FakeCommunicationService implements Pick<
       const status = HttpStatus.INTERNAL_SERVER_ERROR;
       return throwError((): Reply => ({ status, header, body: { status } }));
     }
-    if (!(header.contentType in this.results)) return NEVER;
+    if (!(header.contentType in this.results)) return this.silence$;
     const result = this.results[header.contentType] as T;
     const reply = { ...header, contentType: SUCCESS };
     return of({ status: HttpStatus.OK, header: reply, body: { status: HttpStatus.OK, result } });

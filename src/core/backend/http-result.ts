@@ -19,6 +19,8 @@ export enum HttpStatus {
   GATEWAY_TIMEOUT = 504,
   /** The call failed without a status: no network, or an answer that says nothing. */
   UNKNOWN = 900,
+  /** There was an answer, but it broke off or makes no sense. */
+  UNREADABLE = 999,
 }
 
 /** How every call ends, well or badly, in the browser and in the native shell. */
@@ -28,6 +30,8 @@ export interface HttpResult<Content = unknown> {
   content: Content;
   /** With names in lower case. */
   headers?: Record<string, string>;
+  /** Whether a call that failed never left this phone. */
+  isUnsent?: boolean;
 }
 
 export interface HttpErrorEntry {

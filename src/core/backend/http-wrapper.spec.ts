@@ -86,6 +86,12 @@ describe('BrowserHttpWrapper', () => {
     );
   });
 
+  it('does not take an answer that breaks off for a refusal', async () => {
+    const body = new ReadableStream({ start: (stream) => stream.error(new TypeError('broken')) });
+    fetch.mockResolvedValue(new Response(body));
+    expect(await outcome(wrapper)).toEqual(['success', HttpStatus.UNREADABLE, [unknownError]]);
+  });
+
   it('breaks off a call with a limit', async () => {
     fetch.mockImplementation(
       (_url, init) =>

@@ -8,6 +8,7 @@ export {
   isSuccessHttpStatusCode,
 } from './http-result';
 export type { HttpErrorEntry, HttpResult } from './http-result';
+export { ConnectionLostError, endWithConnection, lookAfterLoss } from './lost-connection';
 export {
   ConnectionEvent,
   createMessage,
@@ -17,7 +18,7 @@ export {
 export type { Message, MessageHeader, Reply, ReplyBody } from './message';
 export { fillAddress } from './fill-address';
 export { provideBackend } from './provide-backend';
-export { isRefusal } from './refusal';
+export { isNotDone, isRefusal, mayHaveWorked, NotDoneError } from './refusal';
 export { repeatCall } from './repeat-call';
 export { RestEndpoint } from './rest-endpoint';
 export { takeContent } from './take-content';

@@ -1,9 +1,7 @@
 import { type NativeHttpAnswer, nativeLib } from '@hb/platform';
 import { withTimeout } from '@hb/base-ui/util';
-import { createFailure, HttpMethod, HttpResult, readBody } from './http-result';
+import { createFailure, HttpMethod, HttpResult, HttpStatus, readBody } from './http-result';
 import { HttpCall, HttpWrapper, LONGEST_CALL_MS } from './http-wrapper';
-
-const UNREADABLE_ANSWER = 999;
 
 /** Calls through the native shell, which adds the login that it keeps. */
 export class NativeHttpWrapper extends HttpWrapper {
@@ -35,7 +33,7 @@ function readAnswer({ code, headers, body }: NativeHttpAnswer): HttpResult {
   try {
     return { code: code as number, content: readContent(body), headers: readHeaders(headers) };
   } catch {
-    return createFailure(UNREADABLE_ANSWER, null);
+    return createFailure(HttpStatus.UNREADABLE, null);
   }
 }
 

@@ -1,6 +1,8 @@
 import { firstValueFrom, Observable, Subscriber, timeout } from 'rxjs';
 import { Logger } from '@hb/base-ui/util';
+import { ConnectionLostError } from './lost-connection';
 import { ConnectionEvent, createMessage, Message } from './message';
+import { NotDoneError } from './refusal';
 import { SocketReport, SocketWrapper } from './socket-wrapper';
 
 /** Hands out its sockets, so that a test plays the gateway. */
@@ -77,7 +79,16 @@ describe('SocketWrapper', () => {
     it('fail when there is no connection to send them over', async () => {
       vi.spyOn(wrapper, 'send').mockRejectedValue('closed');
       const request = firstValueFrom(wrapper.requestContent(createMessage('request')));
-      await expect(request).rejects.toBe('closed');
+      await expect(request).rejects.toBeInstanceOf(NotDoneError);
+    });
+
+    it('end with the connection, once it is known to be lost', () => {
+      wrapper.sockets[0].next({ event: ConnectionEvent.ESTABLISHED });
+      const outcome: unknown[] = [];
+      const note = (error: Error) => outcome.push(error.constructor, events.at(-1));
+      wrapper.requestContent(createMessage('request')).subscribe({ error: note });
+      wrapper.sockets[0].error(ConnectionEvent.CLOSED);
+      expect(outcome).toEqual([ConnectionLostError, ConnectionEvent.CLOSED]);
     });
 
     it('get no reply once the caller has stopped waiting', () => {

@@ -21,6 +21,7 @@ import { Logger, LogLevel } from '@hb/base-ui/util';
 import { isNativeShell } from '@hb/platform';
 import { fillAddress } from './fill-address';
 import { isSuccessHttpStatusCode } from './http-result';
+import { ConnectionLostError } from './lost-connection';
 import {
   ConnectionEvent,
   createConnectionEvent,
@@ -29,6 +30,7 @@ import {
   Reply,
   ReplyBody,
 } from './message';
+import { NotDoneError } from './refusal';
 
 export const SOCKET_PROTOCOL = 'hearthbloom-v2';
 
@@ -101,7 +103,8 @@ export abstract class SocketWrapper {
 
   /**
    * Sends at once, and only once. The stream brings the one reply, or fails with it when its status
-   * is no success. It also fails when nothing could be sent, and has no time limit.
+   * is no success. It also fails when nothing could be sent, and when the connection is lost. It has
+   * no time limit.
    */
   requestContent<Result>(message: Message, isSecret = false): Observable<Reply<Result>> {
     const id = message.header.requestId!;
@@ -113,7 +116,7 @@ export abstract class SocketWrapper {
       (answer) => this.log(LogLevel.VERBOSE, `socket request ${id} success:`, answer),
       (error) => {
         this.log(LogLevel.ERROR, `socket request ${id} error:`, error);
-        reply.error(error);
+        reply.error(new NotDoneError('There is no connection', { cause: error }));
       },
     );
     return reply.pipe(
@@ -130,6 +133,11 @@ export abstract class SocketWrapper {
       (answer) => this.log(LogLevel.VERBOSE, 'socket message sent:', answer),
       (error) => this.log(LogLevel.ERROR, 'socket message error:', error),
     );
+  }
+
+  /** Whether there should be a connection, and is none. */
+  isLost(): boolean {
+    return !this.connection.closed && !this.isOpen;
   }
 
   /** The gateway's events and those of the connection. New subscribers get the latest one. */
@@ -182,6 +190,10 @@ export abstract class SocketWrapper {
   private lose(event: ConnectionEvent): void {
     this.isOpen = false;
     this.announce(event);
+    // After the event: who waits in vain will look at a list, and has to find that it may be old.
+    for (const { reply } of [...this.sentContentRequests.values()]) {
+      reply.error(new ConnectionLostError('The connection was lost before the answer came'));
+    }
   }
 
   /**

@@ -1,13 +1,42 @@
 import { TestBed } from '@angular/core/testing';
-import { of } from 'rxjs';
+import { firstValueFrom, of, throwError } from 'rxjs';
 import { Logger } from '@hb/base-ui/util';
 import { CommunicationService } from '../backend/communication.service';
 import { FakeCommunicationService } from '../backend/fake-communication.service';
+import { ConnectionLostError } from '../backend/lost-connection';
+import { NotDoneError } from '../backend/refusal';
 import { ErrorToastService } from '../toasts/error-toast.service';
 import { createAction } from './action';
 import { createCommandEpic } from './command-epic';
 
 const removeRoom = createAction<string>('REMOVE_ROOM');
+
+it.each([
+  ['was carried out', true, 'REMOVED', []],
+  ['got lost', false, 'KEPT', [NotDoneError]],
+])('looks after a lost connection whether a command %s', async (_, isDone, type, told) => {
+  vi.spyOn(Logger, 'log').mockReturnValue();
+  const toast = { showFailure: vi.fn() };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: CommunicationService, useExisting: FakeCommunicationService },
+      { provide: ErrorToastService, useValue: toast },
+    ],
+  });
+  const loss = throwError(() => new ConnectionLostError());
+  vi.spyOn(TestBed.inject(FakeCommunicationService), 'requestContent').mockReturnValue(loss);
+  const epic = TestBed.runInInjectionContext(() =>
+    createCommandEpic<string>({
+      trigger: removeRoom,
+      contentType: 'room-remove-request',
+      succeed: () => ({ type: 'REMOVED', payload: null }),
+      fail: () => ({ type: 'KEPT', payload: null }),
+      isDone: async () => isDone,
+    }),
+  );
+  expect(await firstValueFrom(epic(of(removeRoom('kitchen'))))).toMatchObject({ type });
+  expect(toast.showFailure.mock.calls.map(([error]) => error.constructor)).toEqual(told);
+});
 
 it('sends a body of its own and tells what has come of it', () => {
   vi.spyOn(Logger, 'log').mockReturnValue();

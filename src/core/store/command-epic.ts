@@ -1,7 +1,9 @@
 import { inject } from '@angular/core';
-import { map, type MonoTypeOperatorFunction, timeout } from 'rxjs';
+import { defaultIfEmpty, map, type MonoTypeOperatorFunction, type Observable, timeout } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { CommunicationService } from '../backend/communication.service';
+import { HttpStatus } from '../backend/http-result';
+import { lookAfterLoss } from '../backend/lost-connection';
 import { createMessage, type Reply, type ReplyBody } from '../backend/message';
 import { ENVIRONMENT } from '../settings/environment';
 import { ErrorToastService } from '../toasts/error-toast.service';
@@ -16,6 +18,11 @@ interface Command<P, R> {
   /** Makes the action for a success, and starts what else follows, such as storing a picture. */
   readonly succeed: (body: ReplyBody<R>, payload: P) => Action;
   readonly fail: (payload: P, error: unknown) => Action;
+  /**
+   * After a lost connection, tells by the list that comes over the next one whether the command was
+   * carried out. Without it, that counts as silence.
+   */
+  readonly isDone?: (payload: P) => Promise<boolean>;
   /** Names what the user gets to read after a refusal. Null says nothing, whatever happens. */
   readonly refusalText?: string | null;
   /** Ends the waiting. After silence, `fail` is called unless this says otherwise. */
@@ -30,15 +37,24 @@ export function createCommandEpic<P, R = unknown>(command: Command<P, R>): Epic 
   const communicationService = inject(CommunicationService);
   const errorToastService = inject(ErrorToastService);
   const { gatewayResponseTimeout } = inject(ENVIRONMENT).globals;
-  const { trigger, contentType, succeed, fail, refusalText } = command;
+  const { trigger, contentType, succeed, fail, isDone, refusalText } = command;
   const { createBody = (payload: P) => payload, limit = timeout(gatewayResponseTimeout) } = command;
+  function send(payload: P): Observable<ReplyBody<R>> {
+    const message = createMessage(contentType, createBody(payload));
+    const answer$ = communicationService.requestContent<R>(message).pipe(
+      limit,
+      map(({ body }) => body),
+    );
+    if (!isDone) return answer$;
+    return answer$.pipe(
+      lookAfterLoss(() => isDone(payload)),
+      defaultIfEmpty({ status: HttpStatus.OK }),
+    );
+  }
+
   return respondTo(
     trigger,
-    ({ payload }) =>
-      communicationService.requestContent<R>(createMessage(contentType, createBody(payload))).pipe(
-        limit,
-        map(({ body }) => succeed(body, payload)),
-      ),
+    ({ payload }) => send(payload).pipe(map((body) => succeed(body, payload))),
     (action) => action,
     (error, { type, payload }) => {
       Logger.log(LogLevel.ERROR, 'CommandEpic', `${type} failed:`, error);

@@ -71,9 +71,10 @@ export interface TopicLoader<T = unknown> extends SliceLoader {
   readonly epics: readonly Epic[];
   /**
    * The entries as the gateway has them, for who sends, stores, deletes or tells something because
-   * of them. Loads them unless they are known over this connection. Fails when they don't come.
+   * of them. Loads them unless they are known over this connection. Fails when they don't come within
+   * the limit, in ms.
    */
-  getCurrent(): Promise<ReadonlyMap<string, T>>;
+  getCurrent(limit?: number): Promise<ReadonlyMap<string, T>>;
   /**
    * Asks for everything at once, whatever this phone knows. Answers whether that has come, if need be
    * over the next connection.
@@ -245,12 +246,12 @@ export function createTopicLoader<T extends Entry>(topic: Topic<T>): TopicLoader
       store.dispatch(actions.load(everything));
       return awaitEnd();
     },
-    async getCurrent() {
+    async getCurrent(limit = globals.gatewayResponseTimeout) {
       const { status } = state();
       if (status !== LoadStatus.FromGateway && status !== LoadStatus.Loading) {
         store.dispatch(actions.load(everything));
       }
-      if (!(await awaitEnd(globals.gatewayResponseTimeout))) {
+      if (!(await awaitEnd(limit))) {
         throw new Error(`${storageKey} did not come`);
       }
       return state().map;
@@ -288,7 +289,7 @@ export function createTopicLoader<T extends Entry>(topic: Topic<T>): TopicLoader
         action$.pipe(
           ofType(actions.load),
           switchMap(({ payload }) =>
-            // An answer never comes over another connection.
+            // The request itself outlives a phone's pause, which counts as a lost connection.
             race(
               connectionLost$.pipe(map(() => actions.interrupted())),
               request(payload, action$),

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { TimeoutError } from 'rxjs';
 import { withTimeout } from '@hb/base-ui/util';
+import { NotDoneError } from '../backend/refusal';
 import { ErrorToastService } from './error-toast.service';
 
 const silence = 'APP.NO_ANSWER.TITLE';
@@ -13,7 +14,9 @@ it.each([
   ['a refusal by the gateway', { status: 500 }, refusal],
   ['a refusal by the backend', { code: 404 }, refusal],
   ['no answer from the gateway', new TimeoutError(), silence],
-  ['no network', { code: 900 }, silence],
+  ['no answer from the backend', { code: 900 }, silence],
+  ['a call without a connection', { code: 900, isUnsent: true }, 'APP.GENERAL_ERROR.TITLE'],
+  ['a request that got lost', new NotDoneError(), 'APP.GENERAL_ERROR.TITLE'],
   ['an unreadable answer', { code: 999 }, silence],
   ['a server that waits in vain for another one', { code: 504 }, silence],
   ['an error of the browser', new DOMException('', 'AbortError'), silence],

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { ToastStyle } from '@hb/base-ui/overlays';
 import { findText } from '@hb/base-ui/util';
 import { type HttpErrorEntry, type HttpResult, HttpStatus } from '../backend/http-result';
-import { isRefusal } from '../backend/refusal';
+import { isNotDone, isRefusal } from '../backend/refusal';
 import { TextToast } from './text-toast';
 
 /** Each key names what has happened: its texts lie below it as TITLE and MESSAGE. */
@@ -27,12 +27,16 @@ interface FailureTexts {
 export class ErrorToastService extends TextToast {
   protected readonly look = { icon: 'warning-2', styleClass: ToastStyle.ERROR };
 
-  /** For what was sent and did not end well: silence does not read as a refusal. */
+  /**
+   * For a request that has failed: neither silence nor a request that never left this phone reads as a
+   * refusal.
+   */
   showFailure(
     error: unknown,
     { refusal, silence = 'APP.NO_ANSWER', lifeTime, values }: FailureTexts = {},
   ): void {
-    if (!isRefusal(error)) this.show(silence, lifeTime, values);
+    if (isNotDone(error)) this.show(undefined, lifeTime);
+    else if (!isRefusal(error)) this.show(silence, lifeTime, values);
     else if (typeof refusal === 'string') this.show(refusal, lifeTime, values);
     else if (refusal) this.showTexts(...refusal, lifeTime, values);
     else this.showReason(error, lifeTime);
@@ -44,7 +48,7 @@ export class ErrorToastService extends TextToast {
     silence = 'APP.NO_ANSWER',
   }: FailureTexts = {}): void {
     const title = typeof refusal === 'string' ? `${refusal}.TITLE` : refusal[0];
-    this.withdraw(title, `${silence}.TITLE`);
+    this.withdraw(title, `${silence}.TITLE`, 'APP.GENERAL_ERROR.TITLE');
   }
 
   override show(key = 'APP.GENERAL_ERROR', lifeTime?: number, values?: object): void {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { AlertService } from '@hb/controls';
-import { isRefusal } from '@hb/core/backend';
+import { mayHaveWorked } from '@hb/core/backend';
 import { GatewayStatusModalService } from '../status/status-card/gateway-status-modal.service';
 
 /** Who answers: the gateway makes and restores backups, the backend deletes them. */
@@ -22,7 +22,7 @@ export class BackupFailureService {
    * how the request has ended; a report has none.
    */
   async tell(work: 'CREATE' | 'RESTORE' | 'DELETE', error?: unknown): Promise<void> {
-    const isSilent = error !== undefined && !isRefusal(error);
+    const isSilent = error !== undefined && mayHaveWorked(error);
     const title = isSilent ? 'APP.NO_ANSWER.TITLE' : `BACKUP.ERROR_TITLE_${work}`;
     const message = isSilent ? silenceTexts[work] : `BACKUP.ERROR_MESSAGE_${work}`;
     if (this.shown.has(message)) return;

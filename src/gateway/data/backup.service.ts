@@ -6,11 +6,10 @@ import {
   merge,
   type Observable,
   pairwise,
-  skip,
   switchMap,
+  timeout,
   TimeoutError,
   timer,
-  withLatestFrom,
 } from 'rxjs';
 import { withTimeout } from '@hb/base-ui/util';
 import {
@@ -18,18 +17,14 @@ import {
   CommunicationService,
   createMessage,
   HttpStatus,
+  lookAfterLoss,
   RestEndpoint,
   takeContent,
 } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
-import {
-  GatewayStatusDetail,
-  GatewayStatusService,
-  selectGatewayEvents,
-  StoreService,
-} from '@hb/core/store';
+import { GatewayStatusDetail, selectGatewayEvents, StoreService } from '@hb/core/store';
 import { type BackupDisplaydata, BackupType, readBackups } from './backup';
-import { BackupEventType, BackupRequestType } from './media-types';
+import { BackupEventType, BackupRequestType, GatewayEventType } from './media-types';
 
 const SETTINGS = { 'Content-Type': 'application/json' };
 
@@ -37,7 +32,6 @@ const SETTINGS = { 'Content-Type': 'application/json' };
 @Injectable({ providedIn: 'root' })
 export class BackupService {
   private readonly communicationService = inject(CommunicationService);
-  private readonly gatewayStatusService = inject(GatewayStatusService);
   private readonly store = inject(StoreService);
   private readonly globals = inject(ENVIRONMENT).globals;
 
@@ -90,33 +84,37 @@ export class BackupService {
   }
 
   /**
-   * Sends an order. The gateway's answer may get lost, but then its status shows that it is at
-   * work. Without either, the order has failed after a minute, or soon after a new connection: an
-   * answer never comes over another one.
+   * Sends an order. The gateway's answer may get lost, but then its status shows that it is at work.
+   * Without either, the order has failed after a minute.
    */
   private order(contentType: string, body: object, work: GatewayStatusDetail): Promise<unknown> {
+    const { gatewayResponseTimeout, gatewayResponseTimeoutLong } = this.globals;
     const isAtWork$ = this.store.select(
       ({ app }) => app.selectedGateway?.gatewayStatus?.detail === work,
     );
+    const isAtWork = () => firstValueFrom(isAtWork$);
     const workIsDone$ = isAtWork$.pipe(
       pairwise(),
       filter(([wasAtWork]) => wasAtWork),
     );
-    const patienceEnds$ = merge(
-      timer(this.globals.gatewayResponseTimeoutLong),
-      this.gatewayStatusService.onSocketConnected().pipe(
-        skip(1),
-        filter(Boolean),
-        switchMap(() => timer(this.globals.gatewayResponseTimeout)),
-      ),
-    ).pipe(
-      withLatestFrom(isAtWork$),
-      filter(([, isAtWork]) => !isAtWork),
+    const patienceEnds$ = timer(gatewayResponseTimeoutLong).pipe(
+      switchMap(isAtWork),
+      filter((isAtWork) => !isAtWork),
       map(() => {
         throw new TimeoutError();
       }),
     );
-    const answer$ = this.communicationService.requestContent(createMessage(contentType, body));
+    const answer$ = this.communicationService.requestContent(createMessage(contentType, body)).pipe(
+      lookAfterLoss(async () => {
+        // The gateway tells its status at each new connection.
+        const status$ = selectGatewayEvents(
+          this.communicationService,
+          GatewayEventType.STATUS_UPDATE,
+        );
+        await firstValueFrom(status$.pipe(timeout(gatewayResponseTimeout)));
+        return isAtWork();
+      }),
+    );
     return firstValueFrom(merge(answer$, workIsDone$, patienceEnds$));
   }
 }

@@ -8,6 +8,7 @@ import {
   pairwise,
   skip,
   Subscription,
+  switchMap,
   take,
   takeUntil,
   tap,
@@ -27,6 +28,7 @@ import { ENVIRONMENT } from '@hb/core/settings';
 import {
   AppActions,
   GatewayStatusInfo,
+  GatewayStatusService,
   GatewayStatusValue,
   selectGatewayEvents,
   StoreService,
@@ -55,6 +57,7 @@ export class FirmwareUpdateService {
   private readonly appActions = inject(AppActions);
   private readonly communicationService = inject(CommunicationService);
   private readonly errorToastService = inject(ErrorToastService);
+  private readonly gatewayStatusService = inject(GatewayStatusService);
   private readonly store = inject(StoreService);
   private readonly patience = inject(ENVIRONMENT).globals.gatewayResponseTimeoutLong;
   private waitingForStart = Subscription.EMPTY;
@@ -76,14 +79,19 @@ export class FirmwareUpdateService {
     this.appActions.dispatchAction('TRIGGER_FIRMWARE_UPDATE');
     this.send(GatewayRequestType.TRIGGER_FIRMWARE_UPDATE);
     const isConnected = this.store.getState().app.websocketStatus === WebsocketStatus.CONNECTED;
-    this.waitingForStart = timer(isConnected ? this.patience : 0)
-      .pipe(takeUntil(merge(this.onGatewayStartsUpdating(), this.onTriggerError())))
-      .subscribe(() =>
-        this.appActions.dispatchAction(
-          'TRIGGER_FIRMWARE_UPDATE_ERROR',
-          isConnected ? { message: NO_ANSWER } : undefined,
-        ),
-      );
+    const silence$ = timer(isConnected ? this.patience : 0).pipe(
+      map(() => (isConnected ? { message: NO_ANSWER } : undefined)),
+    );
+    // The gateway tells its status at each new connection. If it is not updating, the order got lost.
+    const loss$ = this.gatewayStatusService.onSocketConnected(false).pipe(
+      switchMap(() =>
+        selectGatewayEvents(this.communicationService, GatewayEventType.STATUS_UPDATE),
+      ),
+      map(() => undefined),
+    );
+    this.waitingForStart = merge(silence$, loss$)
+      .pipe(take(1), takeUntil(merge(this.onGatewayStartsUpdating(), this.onTriggerError())))
+      .subscribe((error) => this.appActions.dispatchAction('TRIGGER_FIRMWARE_UPDATE_ERROR', error));
   }
 
   /**

@@ -19,5 +19,6 @@ export enum GatewayRequestType {
 }
 
 export enum GatewayEventType {
+  STATUS_UPDATE = 'application/vnd.hearthbloom.gateway-status-update-event-v2+json',
   CANCEL_FIRMWARE_UPDATE_FAILED = 'application/vnd.hearthbloom.cancel-firmware-update-failed-v1+json',
 }

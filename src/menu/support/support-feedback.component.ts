@@ -9,7 +9,7 @@ import {
 } from '@angular/core';
 import { BaseView } from '@hb/base-ui/navigation';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { isRefusal } from '@hb/core/backend';
+import { mayHaveWorked } from '@hb/core/backend';
 import {
   StepButtonComponent,
   StepPageComponent,
@@ -88,7 +88,7 @@ export class SupportFeedbackComponent extends BaseView implements OnInit {
       () => 'SUCCESS' as const,
       (error: unknown) => {
         Logger.log(LogLevel.WARNING, 'SupportFeedbackComponent', 'Not sent for sure:', error);
-        return isRefusal(error) ? 'FAILED' : 'NO_ANSWER';
+        return mayHaveWorked(error) ? 'NO_ANSWER' : 'FAILED';
       },
     );
     this.state.set(state);

@@ -2,19 +2,27 @@ import { inject } from '@angular/core';
 import {
   catchError,
   concat,
+  filter,
   map,
+  merge,
   mergeMap,
   type Observable,
   of,
+  skipWhile,
   take,
   takeUntil,
   timeout,
   timer,
 } from 'rxjs';
 import { filterDefined, Logger, LogLevel } from '@hb/base-ui/util';
-import { CommunicationService, createMessage } from '@hb/core/backend';
+import {
+  CommunicationService,
+  createMessage,
+  endWithConnection,
+  NotDoneError,
+} from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
-import { type Epic, ofType, StoreService } from '@hb/core/store';
+import { type Epic, LoadStatus, ofType, StoreService } from '@hb/core/store';
 import { ErrorToastService } from '@hb/core/toasts';
 import {
   createPlace,
@@ -47,14 +55,24 @@ export function createNewPlaceEpic(changeLook: (uid: string, look: PlaceLook) =>
     const answer$ = communicationService.requestContent(message).pipe(
       map(({ body }) => readPlace(body.result, 'result')),
       takeUntil(timer(gatewayResponseTimeout)),
+      endWithConnection(),
     );
     // Without an answer, the room is known by its name once it comes.
-    const arrival$ = store.select((state) =>
-      [...selectPlaces(state).map.values()].find(
+    const findNew = () =>
+      [...selectPlaces(store.getState()).map.values()].find(
         (place) => place.label === label && !place.pending && !known.has(place.uid),
-      ),
-    );
-    return concat(answer$, arrival$).pipe(
+      );
+    // A list that comes over a new connection holds all that the gateway has made.
+    const isMissing$ = store
+      .select((state) => selectPlaces(state).status)
+      .pipe(
+        skipWhile((status) => status !== LoadStatus.FromCache),
+        filter((status) => status === LoadStatus.FromGateway && !findNew()),
+        map((): Place => {
+          throw new NotDoneError('The request for a room got lost');
+        }),
+      );
+    return concat(answer$, merge(store.select(findNew), isMissing$)).pipe(
       filterDefined(),
       take(1),
       timeout(gatewayResponseTimeoutLong),

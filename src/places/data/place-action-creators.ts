@@ -35,9 +35,11 @@ export const removePlaceError = createAction<string>('REMOVE_PLACE_ERROR');
 export const deletePlace = createAction<string>('DELETE_PLACE');
 
 export type LabelChange = Pick<Place, 'uid' | 'label'>;
+/** `isLost` tells a name that never arrived from one that the gateway does not want. */
+export type RefusedLabel = LabelChange & { readonly isLost: boolean };
 
 export const changeLabel = createAction<LabelChange>('CHANGE_LABEL');
-export const changeLabelError = createAction<LabelChange>('CHANGE_LABEL_ERROR');
+export const changeLabelError = createAction<RefusedLabel>('CHANGE_LABEL_ERROR');
 export const updateLabel = createAction<LabelChange>('UPDATE_LABEL');
 
 export interface ThingMove {

@@ -1,11 +1,17 @@
 import { TestBed } from '@angular/core/testing';
-import { TimeoutError } from 'rxjs';
-import { FakeCommunicationService } from '@hb/core/backend';
+import { Subject, TimeoutError } from 'rxjs';
+import { ConnectionLostError, FakeCommunicationService, NotDoneError } from '@hb/core/backend';
 import { LocalConfigurationService } from '@hb/core/database';
 import { StoreService, WebsocketStatus } from '@hb/core/store';
 import { ErrorToastService } from '@hb/core/toasts';
 import { provideFakeHome } from '@hb/testing';
-import { addPlace, getCachedPlaces, getPlacesAfter, type Place } from './place-action-creators';
+import {
+  addPlace,
+  getCachedPlaces,
+  getPlacesAfter,
+  getPlacesInterrupted,
+  type Place,
+} from './place-action-creators';
 import { PlaceMetaInfoService } from './place-meta-info.service';
 import { PlaceActions } from './place.actions';
 import { PlaceService } from './place.service';
@@ -115,6 +121,19 @@ describe('PlaceActions', () => {
       expect(placeService.getColorOfPlace('study')).toBe('room-red');
       await vi.advanceTimersByTimeAsync(60_000);
       expect(toast.show).not.toHaveBeenCalled();
+    });
+
+    it('tells after a lost connection what the new list shows', async () => {
+      const store = TestBed.inject(StoreService);
+      const loss$ = new Subject<never>();
+      vi.spyOn(backend, 'requestContent').mockReturnValue(loss$);
+      placeActions.createPlace({ label: 'Büro', things: [] });
+      placeActions.createPlace({ label: 'Keller', things: [] });
+      store.dispatch(getPlacesInterrupted());
+      loss$.error(new ConnectionLostError());
+      store.dispatch(getPlacesAfter({ kitchen, hall, study }));
+      expect(toast.show.mock.calls).toEqual([[expect.any(NotDoneError), expect.anything()]]);
+      expect(placeService.placeUIDs()).toEqual(['kitchen', 'hall', 'study']);
     });
 
     it('says so in the end, without calling it a failure', async () => {

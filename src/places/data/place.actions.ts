@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ignoreElements, tap } from 'rxjs';
 import { Logger, LogLevel, Read } from '@hb/base-ui/util';
-import { CommunicationService } from '@hb/core/backend';
+import { CommunicationService, isNotDone } from '@hb/core/backend';
 import {
   createCommandEpic,
   createTopicLoader,
@@ -55,13 +55,15 @@ export class PlaceActions {
     createBody: (uid) => ({ uid }),
     succeed: (_body, uid) => actions.removePlaceFinished(uid),
     fail: actions.removePlaceError,
+    isDone: async (uid) => !(await this.loader.getCurrent()).has(uid),
   });
 
   private readonly changeLabelEpic = createCommandEpic({
     trigger: actions.changeLabel,
     contentType: 'application/vnd.hearthbloom.place.place-label-change-request-v1+json',
     succeed: (_body, change) => actions.updateLabel(change),
-    fail: actions.changeLabelError,
+    fail: (change, error) => actions.changeLabelError({ ...change, isLost: isNotDone(error) }),
+    isDone: async ({ uid, label }) => (await this.loader.getCurrent()).get(uid)?.label === label,
   });
 
   private readonly updateItemStatesOfPlaceEpic = createCommandEpic({

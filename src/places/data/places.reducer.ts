@@ -7,7 +7,7 @@ import {
   sliceSelector,
 } from '@hb/core/store';
 import * as actions from './place-action-creators';
-import type { ItemStatesOfPlace, LabelChange, Place } from './place-action-creators';
+import type { ItemStatesOfPlace, Place, RefusedLabel } from './place-action-creators';
 import { DEFAULT_PLACE } from './place-constants';
 
 /** A requested room stands under "temp_" and its label until the gateway has given it a uid. */
@@ -17,7 +17,7 @@ export interface PlacesState extends LoadableState<Place> {
   /** The uids of rooms that the gateway has been asked to delete, until it answers. */
   removals: Record<string, true>;
   /** The last changes that the gateway did not take, a new record each time. */
-  refusedLabel: LabelChange | null;
+  refusedLabel: RefusedLabel | null;
   refusedItemStates: ItemStatesOfPlace | null;
 }
 

@@ -1,7 +1,13 @@
 import { TestBed } from '@angular/core/testing';
-import { NEVER, type Observable, of, throwError } from 'rxjs';
+import { type Observable, of, throwError } from 'rxjs';
 import { Logger } from '@hb/base-ui/util';
-import { FakeCommunicationService, type Message, type Reply } from '@hb/core/backend';
+import {
+  ConnectionEvent,
+  createMessage,
+  FakeCommunicationService,
+  type Message,
+  type Reply,
+} from '@hb/core/backend';
 import { StoreService, WebsocketStatus } from '@hb/core/store';
 import { ErrorToastService } from '@hb/core/toasts';
 import { provideFakeHome } from '@hb/testing';
@@ -60,16 +66,18 @@ class Gateway {
     const { deviceUUIDs = [] } = message.body as Partial<GeofenceAssignment>;
     const arePhonesThere = deviceUUIDs.every((uuid) => phones.includes(uuid));
     if (mishap === 'refused' || !arePhonesThere) return throwError(() => reply);
-    if (mishap === 'lost') return NEVER;
+    if (mishap === 'lost') return this.backend.silence$;
     if (mishap === 'late') {
       setTimeout(() => this.carryOut(contentType, message.body), 15_000);
-      return NEVER;
+      return this.backend.silence$;
     }
     const { isHeard } = this;
     this.isHeard &&= !mishap;
     const result = this.carryOut(contentType, message.body);
     this.isHeard = isHeard;
-    return mishap ? NEVER : of({ ...reply, status: 200, body: { status: 200, result } });
+    return mishap
+      ? this.backend.silence$
+      : of({ ...reply, status: 200, body: { status: 200, result } });
   };
 
   carryOut(contentType: string, body: unknown): unknown {
@@ -237,7 +245,9 @@ describe('ScenarioSavingService', () => {
     edit((scenario) => createTask(scenario, 'triggers', watch('garden')));
     gateway.mishaps.set(request, mishap);
     expect(await save()).toBe('failed');
-    const texts = ['SCENARIO.UPDATE.FAILED_TITLE', 'SCENARIO.WARNING.PRESENCE'];
+    // Only a refusal has to do with what the user has chosen.
+    const text = mishap === 'refused' ? 'SCENARIO.WARNING.PRESENCE' : 'SCENARIO.UPDATE.FAILED_TEXT';
+    const texts = ['SCENARIO.UPDATE.FAILED_TITLE', text];
     expect(toast.showTexts).toHaveBeenCalledExactlyOnceWith(...texts);
     expect(gateway.scenarios.get('s1')).toBe(stored);
     expect([watched(), openScenario.hasChanges()]).toEqual([['home'], true]);
@@ -290,14 +300,14 @@ describe('ScenarioSavingService', () => {
   });
 
   it('looks at what the gateway has when the connection is lost with the answer', async () => {
-    const store = TestBed.inject(StoreService);
+    const { event$ } = TestBed.inject(FakeCommunicationService);
     edit((scenario) => ({ ...scenario, label: 'Spät' }));
     gateway.mishaps.set('label-change', 'unheard');
     const outcome = saving.saveScenario(current());
     await vi.advanceTimersByTimeAsync(0);
-    store.dispatch(connect(WebsocketStatus.DISCONNECTED));
+    event$.next(createMessage(ConnectionEvent.CLOSED));
     await vi.advanceTimersByTimeAsync(2000);
-    store.dispatch(connect(WebsocketStatus.CONNECTED));
+    event$.next(createMessage(ConnectionEvent.ESTABLISHED));
     scenarioActions.getScenarios();
     expect(await outcome).toBe('done');
     expect(openScenario.hasChanges()).toBe(false);

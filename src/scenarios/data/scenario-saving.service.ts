@@ -2,7 +2,6 @@ import { inject, Injectable, signal } from '@angular/core';
 import {
   BehaviorSubject,
   distinctUntilChanged,
-  EmptyError,
   filter,
   first,
   firstValueFrom,
@@ -15,12 +14,11 @@ import {
   take,
   takeUntil,
   timeout,
-  TimeoutError,
 } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { CommunicationService, createMessage, isRefusal } from '@hb/core/backend';
+import { CommunicationService, createMessage, isRefusal, mayHaveWorked } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
-import { LoadStatus, StoreService, WebsocketStatus } from '@hb/core/store';
+import { LoadStatus, StoreService } from '@hb/core/store';
 import { ErrorToastService } from '@hb/core/toasts';
 import { selectThings } from '@hb/things/data';
 import { AssignmentSavingService, MissingAssignmentError } from './assignment-saving.service';
@@ -71,12 +69,6 @@ export class ScenarioSavingService {
     map(({ status }) => status === LoadStatus.FromGateway),
     distinctUntilChanged(),
   );
-  private readonly connectionLost$ = this.store
-    .select(({ app }) => app.websocketStatus === WebsocketStatus.CONNECTED)
-    .pipe(
-      skip(1),
-      filter((isConnected) => !isConnected),
-    );
   private readonly attempts$ = new Subject<void>();
   private readonly latestSave = signal<Promise<Outcome> | null>(null);
   private latest: Promise<unknown> = Promise.resolve();
@@ -158,10 +150,11 @@ export class ScenarioSavingService {
 
   /** Names what users can do something about. */
   private findReason(scenario: Scenario, error: unknown): string | undefined {
-    if (error instanceof MissingAssignmentError) return 'SCENARIO.WARNING.PRESENCE';
+    const isAboutPresence = error instanceof MissingAssignmentError;
+    if (!isRefusal(isAboutPresence ? error.cause : error)) return undefined;
+    if (isAboutPresence) return 'SCENARIO.WARNING.PRESENCE';
     const { map: things } = selectThings(this.store.getState());
-    const isThingGone = isRefusal(error) && hasNewTaskForGoneThing(scenario, things);
-    return isThingGone ? 'SCENARIO.WARNING.GONE_THING' : undefined;
+    return hasNewTaskForGoneThing(scenario, things) ? 'SCENARIO.WARNING.GONE_THING' : undefined;
   }
 
   /** Whether somebody has deleted the scenario while it was edited. */
@@ -214,14 +207,13 @@ export class ScenarioSavingService {
   private async attempt(command: string, body: unknown, attempt: Attempt): Promise<void> {
     const { known, wanted } = attempt;
     this.attempts$.next();
-    // An answer never comes over another connection.
     const answer$ = this.communicationService
       .requestContent(createMessage(mediaType(command), body))
-      .pipe(takeUntil(this.connectionLost$), timeout(this.longestWait));
+      .pipe(timeout(this.longestWait));
     try {
       await firstValueFrom(answer$);
     } catch (error) {
-      if (error instanceof TimeoutError || error instanceof EmptyError) return this.look(attempt);
+      if (mayHaveWorked(error)) return this.look(attempt);
       // The scenario was refused, or never left this phone: the gateway still has the old one.
       this.tidy(attempt, known);
       throw error;

@@ -13,6 +13,7 @@ import {
   tap,
   timer,
 } from 'rxjs';
+import { endWithConnection } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 import {
   type Action,
@@ -61,7 +62,8 @@ export class ItemStateChangeService {
     succeed: (_body, command) => updateItemStateValueFinished(command),
     fail: updateItemStateValueFailed,
     // Without an answer the command ends, but the change stays open.
-    limit: takeUntil(timer(this.globals.gatewayResponseTimeoutLong)),
+    limit: (answer$) =>
+      answer$.pipe(takeUntil(timer(this.globals.gatewayResponseTimeoutLong)), endWithConnection()),
   });
 
   private readonly timeEpic: Epic = (action$) =>

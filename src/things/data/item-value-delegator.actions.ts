@@ -1,7 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { filter, firstValueFrom, timeout } from 'rxjs';
+import { defer, filter, firstValueFrom, lastValueFrom, timeout, TimeoutError } from 'rxjs';
 import { isEqual, Logger, LogLevel, Read } from '@hb/base-ui/util';
-import { CommunicationService, createMessage, isRefusal } from '@hb/core/backend';
+import { CommunicationService, createMessage, lookAfterLoss } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 import { type Epic, followGatewayEvents, respondTo, StoreService, withBody } from '@hb/core/store';
 import { ErrorToastService } from '@hb/core/toasts';
@@ -88,13 +88,19 @@ export class ItemValueDelegatorActions {
       const present = chosen.filter(isThere);
       const findWanted = () => repeatChanges(findLinked(), seen, present);
       const isDone = () => isEqual(findWanted(), findLinked());
-      const links = await this.loadLinks(this.globals.gatewayResponseTimeout);
-      this.store.dispatch(actions.itemValueDelegatorsGetAllFinished(links));
+      await this.renewLinks();
       if (!isDone()) {
         const wanted = findWanted().filter(isThere);
         const link = isEmitter ? linkToRecipients : linkToEmitters;
         isSent = true;
-        await this.send(link(itemUID, wanted, this.getLinks()));
+        const answer$ = defer(() => this.send(link(itemUID, wanted, this.getLinks()))).pipe(
+          lookAfterLoss(async () => {
+            await this.thingActions.getCurrentThings();
+            await this.renewLinks();
+            return isDone();
+          }),
+        );
+        await lastValueFrom(answer$, { defaultValue: undefined });
         const report$ = this.store.select(isDone).pipe(filter(Boolean));
         await firstValueFrom(report$.pipe(timeout(this.globals.gatewayResponseTimeout)));
       }
@@ -107,6 +113,11 @@ export class ItemValueDelegatorActions {
 
   private getLinks(): Readonly<Record<string, ItemValueDelegator>> {
     return selectThings(this.store.getState()).itemValueDelegators ?? {};
+  }
+
+  private async renewLinks(): Promise<void> {
+    const links = await this.loadLinks(this.globals.gatewayResponseTimeout);
+    this.store.dispatch(actions.itemValueDelegatorsGetAllFinished(links));
   }
 
   private async loadLinks(limit: number): Promise<readonly ItemValueDelegator[]> {
@@ -122,16 +133,16 @@ export class ItemValueDelegatorActions {
     return links;
   }
 
-  /** Fails when one of the commands is refused. After silence, only the gateway's report tells more. */
+  /** Fails with the first command that fails. After silence, only the gateway's report tells more. */
   private async send(commands: readonly LinkCommand[]): Promise<void> {
     const outcomes = await Promise.allSettled(
       commands.map(([type, body]) =>
         this.communicationService.requestReply(createMessage(type, body)),
       ),
     );
-    const refusal = outcomes.find(
-      (outcome) => outcome.status === 'rejected' && isRefusal(outcome.reason),
-    );
-    if (refusal) throw (refusal as PromiseRejectedResult).reason;
+    const failure = outcomes
+      .filter((outcome) => outcome.status === 'rejected')
+      .find(({ reason }) => !(reason instanceof TimeoutError));
+    if (failure) throw failure.reason;
   }
 }

@@ -1,10 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { filter, firstValueFrom, merge, tap, timeout } from 'rxjs';
-import { CommunicationService, createMessage, HttpStatus, type Reply } from '@hb/core/backend';
+import {
+  CommunicationService,
+  createMessage,
+  HttpStatus,
+  lookAfterLoss,
+  type Reply,
+} from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 import { StoreService } from '@hb/core/store';
 import { ThingFirmwareUpdateRequestType } from './media-types';
 import { type Thing, ThingStatusDetailInfo } from './thing';
+import { ThingActions } from './thing.actions';
 import { selectThings } from './things.reducer';
 
 /** New software for a thing. All fields but the version are the gateway's own. */
@@ -17,6 +24,7 @@ export interface ThingFirmware {
 export class ThingFirmwareUpdateService {
   private readonly communicationService = inject(CommunicationService);
   private readonly store = inject(StoreService);
+  private readonly thingActions = inject(ThingActions);
   private readonly timeToAnswer = inject(ENVIRONMENT).globals.gatewayResponseTimeoutLong;
 
   async isThingFirmwareUpdateSupported(thingUID: string): Promise<boolean> {
@@ -38,6 +46,10 @@ export class ThingFirmwareUpdateService {
       .pipe(
         tap((reply) => {
           if (reply.status !== HttpStatus.OK) throw reply;
+        }),
+        lookAfterLoss(async () => {
+          const things = await this.thingActions.getCurrentThings();
+          return hasBegun(things.get(thingUID), firmware);
         }),
       );
     const start$ = this.store

@@ -48,6 +48,10 @@ it('loads the things, follows their events, and gives back a name that is refuse
 
   TestBed.inject(ThingActions).changeThingLabel(thing.uid, 'Licht');
   expect(lamp()!.label).toBe('Lampe');
-  expect(thingService.refusedLabel()).toEqual({ thingUID: thing.uid, label: 'Licht' });
+  expect(thingService.refusedLabel()).toEqual({
+    thingUID: thing.uid,
+    label: 'Licht',
+    isLost: false,
+  });
   expect(toast.show).toHaveBeenCalledOnce();
 });

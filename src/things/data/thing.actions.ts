@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { filter, map } from 'rxjs';
-import { Logger, LogLevel, Read } from '@hb/base-ui/util';
-import { CommunicationService, createMessage } from '@hb/core/backend';
+import { isEqual, Logger, LogLevel, Read } from '@hb/base-ui/util';
+import { CommunicationService, createMessage, isNotDone } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 import { DocumentService, DocumentType } from '@hb/core/storage';
 import {
@@ -22,7 +22,7 @@ import type { Thing } from './thing';
 import * as actions from './thing-action-creators';
 import { ThingMetaInfoService } from './thing-meta-info.service';
 import { mergeThings, transferToAttribute, transferToThing } from './thing-transfer';
-import { selectThings, thingLoadActions } from './things.reducer';
+import { findParameter, selectThings, thingLoadActions } from './things.reducer';
 
 const ITEM_VALUE_CHANGED =
   'application/vnd.hearthbloom.thing.itemstate-value-changed-event-v1+json';
@@ -154,7 +154,9 @@ export class ThingActions {
     trigger: actions.updateThingLabelInit,
     contentType: 'application/vnd.hearthbloom.thing.thing-label-change-request-v1+json',
     succeed: actions.updateThingLabelSuccess,
-    fail: actions.updateThingLabelError,
+    fail: (change, error) => actions.updateThingLabelError({ ...change, isLost: isNotDone(error) }),
+    isDone: async ({ thingUID, label }) =>
+      (await this.getCurrentThings()).get(thingUID)?.label === label,
   });
 
   private readonly changeThingDeletableEpic = createCommandEpic({
@@ -162,6 +164,8 @@ export class ThingActions {
     contentType: 'application/vnd.hearthbloom.thing.thing-deletable-change-request-v1+json',
     succeed: actions.changeThingDeletableSuccess,
     fail: actions.changeThingDeletableError,
+    isDone: async ({ thingUID, deletable }) =>
+      (await this.getCurrentThings()).get(thingUID)?.deletable === deletable,
   });
 
   private readonly changeConfigurationParameterEpic = createCommandEpic({
@@ -169,6 +173,10 @@ export class ThingActions {
     contentType: 'application/vnd.hearthbloom.thing.configuration-parameter-change-request-v1+json',
     succeed: actions.updateConfigurationParameterFinished,
     fail: actions.updateConfigurationParameterFailed,
+    isDone: async ({ configurationParameterUID, value }) => {
+      const parameter = findParameter(await this.getCurrentThings(), configurationParameterUID);
+      return isEqual(parameter?.targetValue, value) || isEqual(parameter?.value, value);
+    },
   });
 
   readonly epics: readonly Epic[] = [

@@ -6,13 +6,13 @@ import {
   LoadStatus,
   sliceSelector,
 } from '@hb/core/store';
-import type { Configuration, ThingTypeInfo } from './configuration';
+import type { Configuration, ConfigurationParameter, ThingTypeInfo } from './configuration';
 import type { Item, ItemState } from './item';
 import type { ItemValueDelegator } from './item-value-delegator';
 import { endTimeToAnswer, sendChange, takeBackChange, takeTarget, takeValue } from './open-changes';
 import type { Thing } from './thing';
 import * as actions from './thing-action-creators';
-import type { ConfigurationChange, ItemChange, LabelChange } from './thing-action-creators';
+import type { ConfigurationChange, ItemChange, RefusedLabel } from './thing-action-creators';
 import { byUid } from './thing-transfer';
 import { transferToThingUid } from './thing-uids';
 
@@ -24,7 +24,7 @@ export interface ThingsState extends LoadableState<Thing> {
   /** Null until they are loaded. */
   itemValueDelegators: Record<string, ItemValueDelegator> | null;
   /** The last new name that the gateway did not take, a new record each time. */
-  refusedLabel: LabelChange | null;
+  refusedLabel: RefusedLabel | null;
   /** The last new value of a setting that the gateway did not take, a new record each time. */
   refusedParameter: ConfigurationChange | null;
 }
@@ -107,8 +107,7 @@ export const thingsReducer = createReducer(initialState, (builder) =>
     .addCase(actions.setConfigurationParameter, ({ map }, { payload }) => {
       const { configurationParameterUID: uid, value, targetValue } = payload;
       if (value == null || targetValue == null) return;
-      const parameters = findConfiguration(map, uid)?.parameters;
-      const parameter = parameters?.find((candidate) => candidate.uid === uid);
+      const parameter = findParameter(map, uid);
       if (parameter) Object.assign(parameter, { value, targetValue });
     })
     .addCase(actions.loadThingTypeInfos, (state, { payload }) => {
@@ -162,24 +161,28 @@ export const thingsReducer = createReducer(initialState, (builder) =>
     ),
 );
 
-type ThingMap = Draft<Map<string, Thing>>;
+type ThingMap = ReadonlyMap<string, Thing>;
 
 function changeItem<P extends ItemChange>(change: (state: ItemState, payload: P) => ItemState) {
   return ({ map }: Draft<ThingsState>, { payload }: { readonly payload: P }): void => {
-    const item = findItem(map, payload.itemUID);
+    const item = findItem(map, payload.itemUID) as Draft<Item> | undefined;
     if (item) item.state = change(item.state, payload) as Draft<ItemState>;
   };
 }
 
-function findItem(map: ThingMap, itemUID: string): Draft<Item> | undefined {
+function findItem(map: ThingMap, itemUID: string): Item | undefined {
   return map.get(transferToThingUid(itemUID))?.items[itemUID];
+}
+
+export function findParameter(map: ThingMap, uid: string): ConfigurationParameter | undefined {
+  return findConfiguration(map, uid)?.parameters?.find((parameter) => parameter.uid === uid);
 }
 
 /**
  * The uid of a parameter reads "thing-config:…:<thing uid>:<name>" or "item-config:…:<item uid>:<name>".
  * A thing's uid has two or three segments, an item's one more.
  */
-function findConfiguration(map: ThingMap, parameterUID: string): Draft<Configuration> | undefined {
+function findConfiguration(map: ThingMap, parameterUID: string): Configuration | undefined {
   const segments = parameterUID.split(':');
   const owner = (length: number) => segments.slice(2, 2 + length).join(':');
   if (segments.length < 5) return undefined;

@@ -35,6 +35,9 @@ export const changeGeofenceRadius = createChange('RADIUS');
 
 export const locationPermissionGiven = createAction<boolean>('LOCATION_PERMISSION_GIVEN');
 
+/** `isLost` tells a change that never arrived from one that the gateway does not want. */
+export type RefusedChange = GeofenceChange & { readonly isLost: boolean };
+
 /** A change that is asked for, made or refused. */
 export type ChangeActions = ReturnType<typeof createChange>;
 
@@ -42,6 +45,6 @@ function createChange(aspect: string) {
   return {
     init: createAction<GeofenceChange>(`CHANGE_GEOFENCE_${aspect}_INIT`),
     finished: createAction<GeofenceChange>(`CHANGE_GEOFENCE_${aspect}_FINISHED`),
-    error: createAction<GeofenceChange>(`CHANGE_GEOFENCE_${aspect}_ERROR`),
+    error: createAction<RefusedChange>(`CHANGE_GEOFENCE_${aspect}_ERROR`),
   };
 }

@@ -52,7 +52,7 @@ describe('GeofenceActions', () => {
     const types = ['position-change-request', 'remove-request'].map(mediaType);
     types.forEach((type) => backend.refused.add(type));
     geofenceActions.changePosition('office', 11, 52);
-    expect(state().refusedChange).toEqual({ uid: 'office', lng: 11, lat: 52 });
+    expect(state().refusedChange).toEqual({ uid: 'office', lng: 11, lat: 52, isLost: false });
     expect(toast.showFailure).toHaveBeenCalledOnce();
     geofenceActions.removeGeofence('office');
     expect(toast.showFailure).toHaveBeenCalledTimes(2);

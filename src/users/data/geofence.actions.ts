@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { defer, firstValueFrom, map, merge, type Observable, tap, timeout } from 'rxjs';
-import { filterDefined, Read } from '@hb/base-ui/util';
-import { CommunicationService, createMessage } from '@hb/core/backend';
+import { filterDefined, isEqual, Read } from '@hb/base-ui/util';
+import { CommunicationService, createMessage, isNotDone, lookAfterLoss } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 import {
   createCommandEpic,
@@ -51,14 +51,15 @@ export class GeofenceActions {
     succeed: (_body, uid) => actions.removeGeofenceFinished(uid),
     fail: (_uid, error) => actions.removeGeofenceError(error),
     refusalText: DELETE_ERROR,
+    isDone: async (uid) => !(await this.getCurrentGeofences()).has(uid),
   });
 
   readonly epics: readonly Epic[] = [
     ...this.loader.epics,
     this.removeGeofenceEpic,
-    createChangeEpic('position', changeGeofencePosition),
-    createChangeEpic('label', changeGeofenceLabel),
-    createChangeEpic('radius', changeGeofenceRadius),
+    this.createChangeEpic('position', changeGeofencePosition),
+    this.createChangeEpic('label', changeGeofenceLabel),
+    this.createChangeEpic('radius', changeGeofenceRadius),
     followGatewayEvents(this.communicationService, {
       [mediaType('geofence-added-event-v1')]: withBody(readGeofence, actions.updateGeofence),
       [mediaType('geofence-removed-event-v1')]: withBody(Read.text, actions.removeGeofenceFinished),
@@ -101,7 +102,9 @@ export class GeofenceActions {
     const stored$ = this.store
       .select((state) => [...selectGeofences(state).map.values()].find(isLike(geofence)))
       .pipe(filterDefined());
-    const created$ = defer(() => this.requestGeofence(geofence));
+    const isStored = async () =>
+      [...(await this.getCurrentGeofences()).values()].some(isLike(geofence));
+    const created$ = defer(() => this.requestGeofence(geofence)).pipe(lookAfterLoss(isStored));
     return firstValueFrom(merge(stored$, created$).pipe(timeout(this.longestWait)));
   }
 
@@ -127,6 +130,21 @@ export class GeofenceActions {
     this.store.dispatch(actions.locationPermissionGiven(isGiven));
   }
 
+  /** Sends one change of a geofence. The store takes over the value that the gateway answers. */
+  private createChangeEpic(aspect: string, { init, finished, error }: ChangeActions): Epic {
+    return createCommandEpic({
+      trigger: init,
+      contentType: mediaType(`geofence-${aspect}-change-request-v1`),
+      succeed: ({ result }, change) =>
+        finished({ ...change, ...readGeofenceChange(result, 'result') }),
+      fail: (change, failure) => error({ ...change, isLost: isNotDone(failure) }),
+      isDone: async (change) => {
+        const stored = (await this.getCurrentGeofences()).get(change.uid);
+        return isEqual({ ...stored, ...change }, stored);
+      },
+    });
+  }
+
   private requestGeofence(geofence: Omit<Geofence, 'uid'>): Observable<Geofence> {
     const message = createMessage(mediaType('geofence-add-request-v1'), { uid: null, ...geofence });
     return this.communicationService.requestContent(message).pipe(
@@ -143,15 +161,4 @@ export class GeofenceActions {
 function isLike({ lng, lat, radius, label }: Omit<Geofence, 'uid'>) {
   return (other: Geofence): boolean =>
     other.lng === lng && other.lat === lat && other.radius === radius && other.label === label;
-}
-
-/** Sends one change of a geofence. The store takes over the value that the gateway answers. */
-function createChangeEpic(aspect: string, { init, finished, error }: ChangeActions): Epic {
-  return createCommandEpic({
-    trigger: init,
-    contentType: mediaType(`geofence-${aspect}-change-request-v1`),
-    succeed: ({ result }, change) =>
-      finished({ ...change, ...readGeofenceChange(result, 'result') }),
-    fail: error,
-  });
 }

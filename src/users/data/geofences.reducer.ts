@@ -7,12 +7,12 @@ import {
   sliceSelector,
 } from '@hb/core/store';
 import * as actions from './geofence-action-creators';
-import type { Geofence, GeofenceChange } from './geofence-action-creators';
+import type { Geofence, RefusedChange } from './geofence-action-creators';
 
 export interface GeofencesState extends LoadableState<Geofence> {
   locationPermissionGiven: boolean;
   /** The last change that the gateway has refused, a new record each time. */
-  refusedChange: GeofenceChange | null;
+  refusedChange: RefusedChange | null;
 }
 
 export const selectGeofences = sliceSelector<GeofencesState>('geofences');

@@ -9,7 +9,7 @@ import {
 import { type BaseView, NavigationComponent } from '@hb/base-ui/navigation';
 import { ModalViewBase } from '@hb/base-ui/overlays';
 import { Logger, LogLevel, withTimeout } from '@hb/base-ui/util';
-import { isRefusal } from '@hb/core/backend';
+import { mayHaveWorked } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 import type { UserDevice } from '@hb/core/store';
 import type { Recipient } from '@hb/users/data';
@@ -59,7 +59,9 @@ export class UserDeviceWizardModalComponent extends ModalViewBase implements OnI
       const text = 'Could not register this phone:';
       Logger.log(LogLevel.FATAL, 'UserDeviceWizardModalComponent', text, error);
       const { onFinishHandler } = this;
-      const titleKey = isRefusal(error) ? 'USER_DEVICE_ERROR_PAGE.TITLE' : 'APP.NO_ANSWER.TITLE';
+      const titleKey = mayHaveWorked(error)
+        ? 'APP.NO_ANSWER.TITLE'
+        : 'USER_DEVICE_ERROR_PAGE.TITLE';
       await this.navigation().pushComponent(
         UserDeviceErrorPageComponent,
         { onFinishHandler, titleKey },
