@@ -1,4 +1,5 @@
 import { expect, test } from './support/journey';
+import { Places } from './support/places';
 import { Things } from './support/things';
 
 const USER_RECORD = 'get-user-context-by-auth-header';
@@ -97,6 +98,53 @@ test('a connection that dies in silence is replaced once a request has waited in
   // The request has 10 s for its answer.
   await expect.poll(() => home.countRequests('/socket'), { timeout: 40_000 }).toBe(sockets + 1);
   await expect(app.subtitle).toHaveText('Bereit');
+});
+
+test('a request that was on its way when the connection broke ends with the next one', async ({
+  app,
+  home,
+  page,
+}) => {
+  await app.startFirst();
+  await expect(app.subtitle).toHaveText('');
+  app.expectErrors(/socket connection closed/, /Could not make a room/, /label.* failed/i);
+  const lose = async (request: string, act: () => Promise<void>) => {
+    const requests = await home.countRequests(request);
+    await act();
+    await expect.poll(() => home.countRequests(request)).toBe(requests + 1);
+    await home.disconnect();
+    await expect(app.subtitle).toHaveText('Nicht verbunden');
+    await expect(app.subtitle).not.toHaveText('Nicht verbunden');
+  };
+  const toasts = page.locator('hbb-icon-toast');
+  const places = new Places(page);
+  await app.tabs.getByText('Räume').click();
+
+  // The gateway makes one room, and never hears of the other.
+  await home.disturb({ request: 'place-add-change', delay: 500, times: 1 });
+  await places.describeNew('Atelier');
+  await lose('place-add-change', () => places.create());
+  await expect(places.card('Atelier')).toBeVisible();
+  await expect(places.card('Atelier')).not.toHaveClass(/--pending/);
+  await expect(toasts).toHaveCount(0);
+
+  await home.disturb({ request: 'place-add-change', swallow: true, times: 1 });
+  await places.describeNew('Keller');
+  await lose('place-add-change', () => places.create());
+  await expect(toasts).toContainText('Das hat nicht geklappt');
+  await expect(places.card('Keller')).toBeHidden();
+
+  await places.card('Atelier').click();
+  const name = places.detail.getByRole('textbox', { name: 'Name' });
+  await home.disturb({ request: 'place-label-change', swallow: true, times: 1 });
+  await name.fill('Werkstatt');
+  await lose('place-label-change', () => name.blur());
+  // What was typed stays for another try.
+  await expect(page.getByRole('heading', { name: 'Atelier' })).toBeVisible();
+  await expect(name).toHaveValue('Werkstatt');
+  await name.focus();
+  await name.blur();
+  await expect(page.getByRole('heading', { name: 'Werkstatt' })).toBeVisible();
 });
 
 test('after a change of the gateway, nothing of the old home shows', async ({ app, page }) => {
