@@ -12,13 +12,13 @@ import {
   take,
   tap,
   timeout,
-  TimeoutError,
 } from 'rxjs';
 import { filterDefined, Logger, LogLevel, Read } from '@hb/base-ui/util';
 import {
   CommunicationService,
   createMessage,
   isRefusal,
+  mayHaveWorked,
   type Message,
   type Reply,
 } from '@hb/core/backend';
@@ -265,7 +265,7 @@ export class ThingBindingService {
   private command(contentType: BindingRequestType, body: unknown): Observable<boolean> {
     return this.request(createMessage(contentType, body)).pipe(
       map(() => true),
-      catchError((error: unknown) => of(error instanceof TimeoutError)),
+      catchError((error: unknown) => of(mayHaveWorked(error))),
     );
   }
 
