@@ -73,7 +73,8 @@ describe('PlaceActions', () => {
 
   it('keeps no colour for a room that is deleted while the user chooses one', async () => {
     await placeActions.changeLook(study.uid, { color: 'room-red' });
-    expect(TestBed.inject(PlaceMetaInfoService).getMetaInfo(study.uid)).toBeUndefined();
+    const service = TestBed.inject(PlaceMetaInfoService);
+    await vi.waitFor(() => expect(service.getMetaInfo(study.uid)).toBeUndefined());
   });
 
   it('asks once for the deletion of a room that is there, and again after a refusal', () => {

@@ -142,8 +142,8 @@ export class PlaceActions {
   }
 
   /**
-   * Changes those parts of a room's look that are given. A photo is uploaded first; when that
-   * fails, the user is told, and the former picture stays.
+   * Changes those parts of a room's look that are given, and resolves once they are stored. A photo is
+   * uploaded first; when that fails, the user is told, and the former picture stays.
    */
   async changeLook(uid: string, { color, illustrationPath, image }: PlaceLook): Promise<void> {
     const coloring = color && this.placeMetaInfoService.changeMetaInfo(uid, { color });
@@ -156,7 +156,11 @@ export class PlaceActions {
       this.errorToastService.show('PLACE_ERROR.PICTURE');
     }
     await coloring;
-    // While the look was chosen or stored, somebody may have deleted the room.
+    void this.forgetLookOfGonePlace(uid);
+  }
+
+  /** While a look was chosen or stored, somebody may have deleted the room. */
+  private async forgetLookOfGonePlace(uid: string): Promise<void> {
     const places = await this.loader.getCurrent().catch(() => undefined);
     if (places && !places.has(uid)) void this.placeMetaInfoService.deleteMetaInfo(uid);
   }
