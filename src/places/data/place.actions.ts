@@ -128,7 +128,8 @@ export class PlaceActions {
   }
 
   changeLabel(uid: string, label: string): void {
-    if (isPlaceUid(uid)) this.store.dispatch(actions.changeLabel({ uid, label }));
+    const isRemoved = selectPlaces(this.store.getState()).removals[uid];
+    if (isPlaceUid(uid) && !isRemoved) this.store.dispatch(actions.changeLabel({ uid, label }));
   }
 
   /** Moves a thing. When the gateway refuses, the thing goes back to its old room. */
