@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { AlertService } from '@hb/controls';
-import { mayHaveWorked } from '@hb/core/backend';
+import { isNotDone, isRefusal } from '@hb/core/backend';
 import { GatewayStatusModalService } from '../status/status-card/gateway-status-modal.service';
+
+type Work = 'CREATE' | 'RESTORE' | 'DELETE';
 
 /** Who answers: the gateway makes and restores backups, the backend deletes them. */
 const silenceTexts = {
@@ -21,10 +23,8 @@ export class BackupFailureService {
    * Tells of a failure once. A gateway may refuse a request and report its failure as well. `error` is
    * how the request has ended; a report has none.
    */
-  async tell(work: 'CREATE' | 'RESTORE' | 'DELETE', error?: unknown): Promise<void> {
-    const isSilent = error !== undefined && mayHaveWorked(error);
-    const title = isSilent ? 'APP.NO_ANSWER.TITLE' : `BACKUP.ERROR_TITLE_${work}`;
-    const message = isSilent ? silenceTexts[work] : `BACKUP.ERROR_MESSAGE_${work}`;
+  async tell(work: Work, error?: unknown): Promise<void> {
+    const [title, message] = findTexts(work, error);
     if (this.shown.has(message)) return;
     this.shown.add(message);
     this.gatewayStatusModalService.addErrorModalOpen();
@@ -37,4 +37,11 @@ export class BackupFailureService {
     this.shown.delete(message);
     if (this.shown.size === 0) this.gatewayStatusModalService.removeErrorModalOpen();
   }
+}
+
+function findTexts(work: Work, error: unknown): readonly [title: string, message: string] {
+  if (isNotDone(error)) return ['APP.GENERAL_ERROR.TITLE', 'APP.GENERAL_ERROR.MESSAGE'];
+  return error === undefined || isRefusal(error)
+    ? [`BACKUP.ERROR_TITLE_${work}`, `BACKUP.ERROR_MESSAGE_${work}`]
+    : ['APP.NO_ANSWER.TITLE', silenceTexts[work]];
 }
