@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { filter, firstValueFrom, merge, tap, timeout } from 'rxjs';
+import { filter, firstValueFrom, map, merge, tap, timeout, timer } from 'rxjs';
 import {
   CommunicationService,
   createMessage,
@@ -26,6 +26,7 @@ export class ThingFirmwareUpdateService {
   private readonly store = inject(StoreService);
   private readonly thingActions = inject(ThingActions);
   private readonly timeToAnswer = inject(ENVIRONMENT).globals.gatewayResponseTimeoutLong;
+  private readonly timeToBegin = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
 
   async isThingFirmwareUpdateSupported(thingUID: string): Promise<boolean> {
     const type = ThingFirmwareUpdateRequestType.THING_FIRMWARE_UPDATE_SUPPORTED;
@@ -41,6 +42,9 @@ export class ThingFirmwareUpdateService {
   /** Ends when the gateway accepts the update, or when the thing shows that it has begun. */
   async startThingFirmwareUpdate(thingUID: string, firmware: ThingFirmware): Promise<void> {
     const type = ThingFirmwareUpdateRequestType.THING_FIRMWARE_UPDATE_START;
+    const start$ = this.store
+      .select((state) => hasBegun(selectThings(state).map.get(thingUID), firmware))
+      .pipe(filter(Boolean));
     const answer$ = this.communicationService
       .requestContent(createMessage(type, { thingUID, firmware }))
       .pipe(
@@ -48,13 +52,12 @@ export class ThingFirmwareUpdateService {
           if (reply.status !== HttpStatus.OK) throw reply;
         }),
         lookAfterLoss(async () => {
-          const things = await this.thingActions.getCurrentThings();
-          return hasBegun(things.get(thingUID), firmware);
+          await this.thingActions.getCurrentThings();
+          // The thing may take a moment to begin.
+          const patienceEnds$ = timer(this.timeToBegin).pipe(map(() => false));
+          return firstValueFrom(merge(start$, patienceEnds$));
         }),
       );
-    const start$ = this.store
-      .select((state) => hasBegun(selectThings(state).map.get(thingUID), firmware))
-      .pipe(filter(Boolean));
     await firstValueFrom(merge(answer$, start$).pipe(timeout(this.timeToAnswer)));
   }
 
