@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
 import { NavigationComponent } from '@hb/base-ui/navigation';
 import { IllustrationLoaderService } from '@hb/core/storage';
+import { PlaceService } from '@hb/places/data';
 import { provideFakeHome } from '@hb/testing';
 import {
   PlaceImageSelectorService,
@@ -63,6 +64,17 @@ describe('PlaceCreationComponent', () => {
       { label: 'Atelier', things: [] },
       { color: 'room-blue', illustrationPath: 'living-room.svg' },
     );
+  });
+
+  it('begins with the room that could not be made', async () => {
+    const place = { label: 'Atelier', things: [] };
+    const metaInfo = { color: 'room-red', illustrationPath: 'garden.svg' };
+    vi.spyOn(TestBed.inject(PlaceService), 'refusedPlace').mockReturnValue({ place, metaInfo });
+    await fixture.componentInstance.pushComponent(PlaceCreationComponent, { placeCreated });
+    await fixture.whenStable();
+    expect([...page.querySelectorAll('input')].at(-1)!.value).toBe('Atelier');
+    page.querySelectorAll<HTMLElement>('#create-room')[1].click();
+    expect(placeCreated).toHaveBeenCalledExactlyOnceWith(place, metaInfo);
   });
 
   it('names the colours, and marks the one in use', async () => {

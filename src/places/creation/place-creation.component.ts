@@ -7,8 +7,10 @@ import { IllustrationLoaderService } from '@hb/core/storage';
 import {
   type Place,
   type PlaceColor,
+  PlaceColors,
   placeCreationDefaultColor,
   type PlaceLook,
+  PlaceService,
 } from '@hb/places/data';
 import {
   type PlacePicture,
@@ -29,6 +31,8 @@ import { placeLabelIllustrations } from './place-label-illustrations';
 export class PlaceCreationComponent extends ChoicePageBaseComponent {
   private readonly illustrationLoader = inject(IllustrationLoaderService);
   private readonly imageSelector = inject(PlaceImageSelectorService);
+  /** What could not be made does not have to be entered again. */
+  private readonly refused = inject(PlaceService).refusedPlace();
 
   placeCreated!: (place: Pick<Place, 'label' | 'things'>, metaInfo: PlaceLook) => void;
 
@@ -39,9 +43,12 @@ export class PlaceCreationComponent extends ChoicePageBaseComponent {
     () => new Map(Object.entries(placeLabelIllustrations).map(([key, id]) => [this.text(key), id])),
   );
   protected readonly labelSuggestions = computed(() => [...this.suggestions().keys()]);
-  protected readonly selectedLabel = signal('');
+  protected readonly selectedLabel = signal(this.refused?.place.label ?? '');
   protected readonly canCreatePlace = computed(() => this.selectedLabel().trim() !== '');
-  protected readonly selectedColor = signal(placeCreationDefaultColor);
+  protected readonly selectedColor = signal(
+    PlaceColors.find(({ cssClass }) => cssClass === this.refused?.metaInfo?.color) ??
+      placeCreationDefaultColor,
+  );
 
   /** The illustration that goes with the name. It counts until the user chooses a picture. */
   private readonly suitingIllustration = toSignal(
@@ -49,7 +56,7 @@ export class PlaceCreationComponent extends ChoicePageBaseComponent {
       computed(() => this.suggestions().get(this.selectedLabel().trim()) ?? 'living-room'),
     ).pipe(switchMap((id) => this.illustrationLoader.loadIllustrationById(id))),
   );
-  private readonly selectedPicture = signal<PlacePicture | null>(null);
+  private readonly selectedPicture = signal<PlacePicture | null>(this.refused?.metaInfo ?? null);
   private readonly picture = computed(
     () => this.selectedPicture() ?? { illustrationPath: this.suitingIllustration() ?? undefined },
   );
@@ -75,7 +82,7 @@ export class PlaceCreationComponent extends ChoicePageBaseComponent {
 
   protected createPlace(): void {
     const place = { label: this.selectedLabel().trim(), things: [] };
-    const look = { color: this.selectedColor().cssClass, ...this.picture() };
+    const look = { ...this.picture(), color: this.selectedColor().cssClass };
     this.choose(() => this.placeCreated(place, look));
   }
 }

@@ -19,6 +19,7 @@ import {
   CommunicationService,
   createMessage,
   endWithConnection,
+  mayHaveWorked,
   NotDoneError,
 } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
@@ -99,7 +100,7 @@ export function createNewPlaceEpic(changeLook: (uid: string, look: PlaceLook) =>
               silence: 'PLACE_CREATION.NO_ANSWER',
               values: place,
             });
-            return of(createPlaceError(place));
+            return of(createPlaceError({ place, metaInfo, mayCome: mayHaveWorked(error) }));
           }),
         );
       }),

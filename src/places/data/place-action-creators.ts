@@ -25,8 +25,10 @@ export interface NewPlace {
 /** Makes a room without its things. They are moved into it once it is there. */
 export const createPlace = createAction<NewPlace>('CREATE_PLACE');
 export const createPlaceFinished = createAction<Place>('CREATE_PLACE_FINISHED');
-/** Its payload is the room that could not be made. */
-export const createPlaceError = createAction<unknown>('CREATE_PLACE_ERROR');
+/** The room was not made, or if it may come late, is no longer waited for. */
+export const createPlaceError = createAction<NewPlace & { readonly mayCome: boolean }>(
+  'CREATE_PLACE_ERROR',
+);
 export const addPlace = createAction<Place>('ADD_PLACE');
 
 export const removePlace = createAction<string>('REMOVE_PLACE');

@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { ignoreElements, tap } from 'rxjs';
+import { ignoreElements, pipe, tap, timeout } from 'rxjs';
 import { Logger, LogLevel, Read } from '@hb/base-ui/util';
-import { CommunicationService, isNotDone } from '@hb/core/backend';
+import { CommunicationService, endWithConnection, isNotDone } from '@hb/core/backend';
+import { ENVIRONMENT } from '@hb/core/settings';
 import {
   createCommandEpic,
   createTopicLoader,
@@ -27,6 +28,7 @@ import { createMoveThingEpic } from './thing-moves';
 @Injectable({ providedIn: 'root' })
 export class PlaceActions {
   private readonly errorToastService = inject(ErrorToastService);
+  private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
   private readonly placeMetaInfoService = inject(PlaceMetaInfoService);
   private readonly store = inject(StoreService);
 
@@ -71,6 +73,8 @@ export class PlaceActions {
     contentType: 'application/vnd.hearthbloom.place.place-itemstate-value-change-request-v1+json',
     succeed: (_body, command) => actions.updateItemStatesOfPlaceSuccess(command),
     fail: actions.updateItemStatesOfPlaceError,
+    // After a lost connection, the things themselves tell what has reached them.
+    limit: pipe(timeout(this.longestWait), endWithConnection()),
   });
 
   readonly epics: readonly Epic[] = [

@@ -35,6 +35,8 @@ export class PlaceService {
   readonly refusedLabel = this.store.signal((state) => selectPlaces(state).refusedLabel);
   readonly refusedItemStates = this.store.signal((state) => selectPlaces(state).refusedItemStates);
 
+  readonly refusedPlace = this.store.signal((state) => selectPlaces(state).refusedPlace);
+
   private readonly map = this.store.signal((state) => selectPlaces(state).map);
   private readonly areUnknown = this.store.signal((state) => {
     const { hasLoaded, map } = selectPlaces(state);

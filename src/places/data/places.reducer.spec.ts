@@ -5,6 +5,7 @@ import { placesReducer } from './places.reducer';
 
 const kitchen = { uid: 'p1', label: 'Küche', things: [] };
 const requested = actions.createPlace({ place: { label: 'Küche', things: ['t1'] } });
+const refused = actions.createPlaceError({ place: kitchen, mayCome: false });
 
 it.each<[string, Action[], object]>([
   ['shows a requested room', [requested], { label: 'Küche', things: [], pending: true }],
@@ -25,7 +26,7 @@ it.each<[string, Action[], object]>([
 });
 
 it.each<[string, Action[]]>([
-  ['a room that could not be made', [requested, actions.createPlaceError({ label: 'Küche' })]],
+  ['a room that could not be made', [requested, refused]],
   ['the room of things without one', [actions.addPlace({ ...kitchen, uid: DEFAULT_PLACE.uid })]],
   ['changes of a room that is gone', [actions.updateLabel({ uid: 'p1', label: 'Flur' })]],
 ])('keeps nothing of %s', (_name, steps) => {

@@ -7,7 +7,7 @@ import {
   sliceSelector,
 } from '@hb/core/store';
 import * as actions from './place-action-creators';
-import type { ItemStatesOfPlace, Place, RefusedLabel } from './place-action-creators';
+import type { ItemStatesOfPlace, NewPlace, Place, RefusedLabel } from './place-action-creators';
 import { DEFAULT_PLACE } from './place-constants';
 
 /** A requested room stands under "temp_" and its label until the gateway has given it a uid. */
@@ -16,6 +16,8 @@ export interface PlacesState extends LoadableState<Place> {
   moves: Record<string, string>;
   /** The uids of rooms that the gateway has been asked to delete, until it answers. */
   removals: Record<string, true>;
+  /** The last room that could not be made, for another try. */
+  refusedPlace: NewPlace | null;
   /** The last changes that the gateway did not take, a new record each time. */
   refusedLabel: RefusedLabel | null;
   refusedItemStates: ItemStatesOfPlace | null;
@@ -29,6 +31,7 @@ const initialState: PlacesState = {
   requestError: null,
   moves: {},
   removals: {},
+  refusedPlace: null,
   refusedLabel: null,
   refusedItemStates: null,
 };
@@ -44,12 +47,14 @@ export const placeLoadActions: LoadActions<Place> = {
 
 export const placesReducer = createReducer(initialState, (builder) =>
   addLoadCases<Place, PlacesState>(builder, placeLoadActions)
-    .addCase(actions.createPlace, ({ map }, { payload: { place } }) => {
+    .addCase(actions.createPlace, (state, { payload: { place } }) => {
       const uid = temporaryUid(place);
-      map.set(uid, { uid, label: place.label, things: [], pending: true });
+      state.map.set(uid, { uid, label: place.label, things: [], pending: true });
+      state.refusedPlace = null;
     })
-    .addCase(actions.createPlaceError, ({ map }, { payload }) => {
-      map.delete(temporaryUid(payload));
+    .addCase(actions.createPlaceError, (state, { payload: { place, metaInfo, mayCome } }) => {
+      state.map.delete(temporaryUid(place));
+      if (!mayCome) state.refusedPlace = { place, metaInfo };
     })
     .addCase(actions.createPlaceFinished, ({ map }, { payload: place }) => add(map, place))
     .addCase(actions.addPlace, ({ map }, { payload: place }) => add(map, place))
@@ -92,8 +97,8 @@ function add(map: Map<string, Place>, place: Place): void {
   map.set(place.uid, place);
 }
 
-function temporaryUid(place: unknown): string {
-  return `temp_${(place as Partial<Place> | null)?.label}`;
+function temporaryUid({ label }: Pick<Place, 'label'>): string {
+  return `temp_${label}`;
 }
 
 /** Whether the uid is that of a real room. The gateway does not know the default place. */
