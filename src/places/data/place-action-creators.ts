@@ -47,8 +47,8 @@ export const updateLabel = createAction<LabelChange>('UPDATE_LABEL');
 export interface ThingMove {
   readonly thingUID: string;
   readonly placeUID: string;
-  /** Whether this repeats a move that somebody else has undone. */
-  readonly isRepeated?: boolean;
+  /** How often the move was made before, because somebody else has undone it. */
+  readonly repeats?: number;
 }
 
 /**

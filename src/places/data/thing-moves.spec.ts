@@ -114,12 +114,14 @@ describe('a move', () => {
     backend.event$.next({ header: { contentType: CHANGED }, body: { uid, things } });
   };
 
-  it('is done again, once, when another phone drops the thing from its new room', async () => {
+  it('is done again when another phone drops the thing from its new room, but not for ever', async () => {
     placeActions.moveThing('lamp', 'hall');
     await vi.advanceTimersByTimeAsync(100);
-    report('hall', ['sensor', 'fan']);
-    await vi.advanceTimersByTimeAsync(6000);
-    expect(rooms['hall']).toEqual(['sensor', 'fan', 'lamp']);
+    for (let repeats = 1; repeats <= 3; repeats++) {
+      report('hall', ['sensor', 'fan']);
+      await vi.advanceTimersByTimeAsync(6100);
+      expect(rooms['hall']).toEqual(['sensor', 'fan', 'lamp']);
+    }
     report('hall', ['sensor', 'fan']);
     await vi.advanceTimersByTimeAsync(60_000);
     expect(rooms['hall']).toEqual(['sensor', 'fan']);

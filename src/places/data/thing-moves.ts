@@ -41,6 +41,8 @@ const CHANGE = 'application/vnd.hearthbloom.place.place-things-change-request-v1
 const CHANGED = 'application/vnd.hearthbloom.place.place-things-changed-event-v1+json';
 /** How often a move is tried. Enough for a gateway that answers each request a little too late. */
 const MOST_ATTEMPTS = 6;
+/** How often a move is made again when two phones have moved the thing at the same moment. */
+const MOST_REPEATS = 3;
 /** How long, in ms, a thing may be in no room while somebody moves it. */
 const LONGEST_WAY = 3000;
 
@@ -138,12 +140,12 @@ export function createMoveThingEpic(loader: TopicLoader): Epic {
   }
 
   /**
-   * Repeats a move, once, when the thing does not end in exactly one room. That happens when two phones
+   * Repeats a move when the thing does not end in exactly one room. That happens when two phones
    * change a room at the same moment: the later list lacks what the other phone has brought, and
    * still holds what it has taken out. If both phones moved this thing, the one that waits longer
    * finds it in its room.
    */
-  function watch({ thingUID, placeUID }: ThingMove, nextMove$: Observable<unknown>) {
+  function watch({ thingUID, placeUID, repeats = 0 }: ThingMove, nextMove$: Observable<unknown>) {
     const isAstray = () =>
       things().has(thingUID) && places().has(placeUID) && roomsOf(thingUID).length !== 1;
     return store.select(isAstray).pipe(
@@ -151,7 +153,7 @@ export function createMoveThingEpic(loader: TopicLoader): Epic {
       filter(Boolean),
       takeUntil(merge(nextMove$, timer(gatewayResponseTimeout))),
       take(1),
-      map(() => moveThing({ thingUID, placeUID, isRepeated: true })),
+      map(() => moveThing({ thingUID, placeUID, repeats: repeats + 1 })),
     );
   }
 
@@ -173,7 +175,8 @@ export function createMoveThingEpic(loader: TopicLoader): Epic {
       action$.pipe(
         ofType(moveThingEnded),
         filter(
-          ({ payload: { end, isRepeated } }) => !isRepeated && (end === 'DONE' || end === 'LATE'),
+          ({ payload: { end, repeats = 0 } }) =>
+            repeats < MOST_REPEATS && (end === 'DONE' || end === 'LATE'),
         ),
         mergeMap(({ payload }) =>
           watch(payload, move$.pipe(filter(({ thingUID }) => thingUID === payload.thingUID))),
