@@ -71,5 +71,14 @@ test.describe('with a finger', () => {
         .poll(async () => JSON.stringify(await home.findRequests(namespace)))
         .toContain('item-order');
     }
+
+    // Back in front, the app asks for the order in view, and for no other one.
+    const asked = await home.countRequests('-order');
+    await expect(async () => {
+      await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+      expect(await home.countRequests('-order')).toBeGreaterThan(asked);
+    }).toPass();
+    await page.waitForTimeout(500);
+    expect(await home.countRequests('-order')).toBe(asked + 1);
   });
 });

@@ -68,7 +68,7 @@ export abstract class DashboardBaseComponent extends StatusNavigationComponent i
 
   override onViewAppears(): void {
     super.onViewAppears();
-    this.frame()?.appears$.next();
+    this.frame()?.isInView$.next(true);
     this.detailView()?.onViewAppears();
   }
 
@@ -80,6 +80,7 @@ export abstract class DashboardBaseComponent extends StatusNavigationComponent i
 
   override onViewDisappears(): void {
     super.onViewDisappears();
+    this.frame()?.isInView$.next(false);
     this.detailView()?.onViewDisappears();
   }
 

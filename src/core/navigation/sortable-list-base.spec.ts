@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, OnInit, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, filter } from 'rxjs';
 import { RemoteConfigurationService } from '../storage/remote-configuration.service';
 import { GatewayStatusService } from '../store/gateway-status.service';
 import { ErrorToastService } from '../toasts/error-toast.service';
@@ -15,9 +15,10 @@ const rooms = ['bath', 'hall', 'attic'].map((uid) => ({ uid }));
 })
 class RoomListComponent extends SortableListBase implements OnInit {
   readonly rooms = signal(rooms);
+  readonly isInView$ = new BehaviorSubject(true);
 
   ngOnInit(): void {
-    this.initSortableList('place-dashboard-order');
+    this.initSortableList('place-dashboard-order', this.isInView$);
   }
 
   readonly shown = () => this.inUserOrder(this.rooms());
@@ -25,7 +26,7 @@ class RoomListComponent extends SortableListBase implements OnInit {
   readonly hold = () => this.activateDragNDrop(true);
   readonly drag = (previousIndex: number, currentIndex: number) =>
     this.itemDrop({ previousIndex, currentIndex }, this.shown());
-  readonly tap = (event = new Event('click')) => this.deactivateDragNDrop(event, this.shown());
+  readonly tap = (event = new Event('click')) => this.deactivateDragNDrop(event);
 }
 
 describe('SortableListBase', () => {
@@ -43,7 +44,10 @@ describe('SortableListBase', () => {
       providers: [
         {
           provide: GatewayStatusService,
-          useValue: { onAllStatusValid: () => isConnected$ },
+          useValue: {
+            onAllStatusValid: (expected?: boolean) =>
+              isConnected$.pipe(filter((value) => value === (expected ?? value))),
+          },
         },
         { provide: ErrorToastService, useValue: toast },
         {
@@ -153,6 +157,30 @@ describe('SortableListBase', () => {
     await vi.waitFor(() => expect(list.order()).toEqual(['hall', 'bath', 'attic']));
   });
 
+  it('asks once in a while, and only in view, but again after a lost connection', async () => {
+    vi.useFakeTimers({ toFake: ['performance'] });
+    const list = await create(Promise.resolve({}));
+    const comeBack = () => document.dispatchEvent(new Event('visibilitychange'));
+    const steps: [() => void, number][] = [
+      [() => isConnected$.next(true), 0],
+      [comeBack, 0],
+      [reconnect, 1],
+      [() => list.isInView$.next(false), 0],
+      [reconnect, 0],
+      [() => list.isInView$.next(true), 1],
+      [() => vi.advanceTimersByTime(5000), 0],
+      [comeBack, 1],
+      [comeBack, 0],
+    ];
+    for (const [take, requests] of steps) {
+      loadNamespace.mockClear();
+      take();
+      await new Promise((resolve) => setTimeout(resolve));
+      expect(loadNamespace).toHaveBeenCalledTimes(requests);
+    }
+    vi.useRealTimers();
+  });
+
   it('asks for the order only once the own one is stored', async () => {
     const list = await create(Promise.resolve(orderOf('bath', 'hall', 'attic')));
     const former = Promise.withResolvers<object>();
@@ -180,5 +208,22 @@ describe('SortableListBase', () => {
     list.tap();
     await new Promise((resolve) => setTimeout(resolve));
     expect(updateNamespace).not.toHaveBeenCalled();
+  });
+
+  it.each<[string, (list: RoomListComponent) => void]>([
+    ['a tap', (list) => list.tap()],
+    ['a deletion', (list) => list.stopSorting()],
+    ['a new page in place of the list', (list) => list.ngOnDestroy()],
+  ])('stores what was moved before a card was held again, once %s ends it', async (_name, end) => {
+    const list = await create(Promise.resolve({}));
+    list.hold();
+    list.drag(0, 2);
+    list.hold();
+    loadNamespace.mockResolvedValue(orderOf('attic', 'hall', 'bath'));
+    reconnect();
+    await new Promise((resolve) => setTimeout(resolve));
+    end(list);
+    await vi.waitFor(() => expect(updateNamespace).toHaveBeenCalledOnce());
+    expect(list.order()).toEqual(['hall', 'attic', 'bath']);
   });
 });

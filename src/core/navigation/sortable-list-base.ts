@@ -1,18 +1,23 @@
 import { Directive, inject, signal } from '@angular/core';
-import { concatMap, EMPTY, merge, type Observable, race, startWith, timer } from 'rxjs';
+import {
+  combineLatest,
+  concatMap,
+  filter,
+  type Observable,
+  of,
+  race,
+  startWith,
+  timer,
+} from 'rxjs';
 import { SubscriptionHolder } from '@hb/base-ui/navigation';
 import { isEqual, Logger, LogLevel } from '@hb/base-ui/util';
 import { isRefusal } from '../backend/refusal';
 import { ErrorToastService } from '../toasts/error-toast.service';
 import { DashboardService } from './dashboard.service';
 import { followReturns } from './follow-returns';
-import { SortableListService } from './sortable-list.service';
+import { inUserOrder, type Item, SortableListService } from './sortable-list.service';
 
 const LONGEST_WAIT = 10_000;
-
-export interface Item {
-  readonly uid: string;
-}
 
 /**
  * The base of the dashboards' lists, whose cards the user can put into an order. A long press turns
@@ -31,7 +36,7 @@ export abstract class SortableListBase extends SubscriptionHolder {
 
   private keyToStore = '';
   private isOrderRead = false;
-  /** Whether the user has moved cards since the sorting began. */
+  /** Whether the user has moved cards and is still sorting: a long press alone changes nothing. */
   private hasMoved = false;
   /** Ends when the orders that the user has chosen so far are stored, or taken back. */
   private storing = Promise.resolve();
@@ -42,16 +47,17 @@ export abstract class SortableListBase extends SubscriptionHolder {
   private readonly itemOrder = signal<readonly string[] | null | undefined>(undefined);
 
   /**
-   * Asks for the order at once, and again whenever another phone may have changed it: with each emission
-   * of `appears$`, and when the app or the gateway is back.
+   * Asks for the order at once, and again whenever another phone may have changed it: when the list comes
+   * into view, and while it is there, when the app or the gateway is back.
    */
-  protected initSortableList(namespace: string, appears$: Observable<unknown> = EMPTY): void {
+  protected initSortableList(namespace: string, isInView$: Observable<boolean> = of(true)): void {
     this.keyToStore = namespace;
     void this.takeKnownOrder();
     this.subscriptions.push(
-      merge(appears$, this.returns$)
+      combineLatest([isInView$, this.returns$.pipe(startWith(null))])
         // One after the other, so that no older answer replaces a newer one. None waits for ever.
         .pipe(
+          filter(([isInView]) => isInView),
           startWith(null),
           concatMap(() => race(this.loadItemOrder(), timer(LONGEST_WAIT))),
         )
@@ -59,36 +65,34 @@ export abstract class SortableListBase extends SubscriptionHolder {
     );
   }
 
-  /** Ends the reordering without storing the order. */
-  stopSorting(): void {
-    this.setDragNDropAllowed(false);
+  /** A message from the home may replace the whole tab while the user sorts. */
+  override ngOnDestroy(): void {
+    this.deactivateDragNDrop();
+    super.ngOnDestroy();
   }
 
-  /** Items that the user has not ordered yet come first. */
+  /** Ends the reordering, and stores the order if it is new. */
+  stopSorting(): void {
+    this.setDragNDropAllowed(false);
+    if (!this.hasMoved) return;
+    this.hasMoved = false;
+    const uids = this.itemOrder()!;
+    this.storing = this.storing.then(() => this.store(uids));
+  }
+
   protected inUserOrder<T extends Item>(items: readonly T[]): readonly T[] {
-    const order = this.itemOrder();
-    if (order === undefined) return [];
-    if (!order) return items;
-    const positions = new Map(order.map((uid, position) => [uid, position]));
-    const positionOf = ({ uid }: Item) => positions.get(uid) ?? -1;
-    return [...items].sort((a, b) => positionOf(a) - positionOf(b));
+    return inUserOrder(items, this.itemOrder());
   }
 
   protected activateDragNDrop(isPressed: boolean): void {
-    if (!isPressed) return;
-    this.hasMoved = false;
-    this.setDragNDropAllowed(true);
+    if (isPressed) this.setDragNDropAllowed(true);
   }
 
-  /**
-   * Ends the reordering, and stores the order if it is new. Outside of it, taps and back mean something
-   * else.
-   */
-  protected deactivateDragNDrop(event: Event | undefined, items: readonly Item[]): void {
+  /** Ends the reordering. Outside of it, taps and back mean something else. */
+  protected deactivateDragNDrop(event?: Event): void {
     if (!this.isDragNDropAllowed()) return;
-    this.setDragNDropAllowed(false);
     event?.stopPropagation();
-    if (this.hasMoved) this.saveItemOrder(items.map(({ uid }) => uid));
+    this.stopSorting();
   }
 
   /** Moves one of the items, as they are shown. */
@@ -117,16 +121,11 @@ export abstract class SortableListBase extends SubscriptionHolder {
         this.keyToStore,
       );
       this.isOrderRead = true;
-      if (!this.isSorting() && storing === this.storing) this.itemOrder.set(order);
+      if (!this.hasMoved && storing === this.storing) this.itemOrder.set(order);
     } catch (error) {
       const text = `loadItemOrder failed for sortableListType '${this.keyToStore}'`;
       Logger.log(LogLevel.ERROR, 'SortableListBase', text, error);
     }
-  }
-
-  private saveItemOrder(uids: readonly string[]): void {
-    this.itemOrder.set(uids);
-    this.storing = this.storing.then(() => this.store(uids));
   }
 
   private async store(uids: readonly string[]): Promise<void> {
@@ -151,8 +150,7 @@ export abstract class SortableListBase extends SubscriptionHolder {
       .catch(() => undefined);
     if (stored !== undefined) this.isOrderRead = true;
     // Not when the user has sorted again meanwhile, or when only the request's answer got lost.
-    const isNewest = this.itemOrder() === uids && !this.isSorting();
-    if (!isNewest || isEqual(stored, uids)) return;
+    if (this.itemOrder() !== uids || isEqual(stored, uids)) return;
     if (stored === undefined && mayBeStored) {
       this.errorToastService.show('APP.NO_BACKEND_ANSWER');
       return;
@@ -162,11 +160,6 @@ export abstract class SortableListBase extends SubscriptionHolder {
     }
     this.itemOrder.set(stored);
     this.errorToastService.show('CARD_LIST.ORDER_REFUSED');
-  }
-
-  /** Whether the user is at it: a long press alone changes nothing. */
-  private isSorting(): boolean {
-    return this.isDragNDropAllowed() && this.hasMoved;
   }
 
   private setDragNDropAllowed(isAllowed: boolean): void {

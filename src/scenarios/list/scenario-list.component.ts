@@ -91,7 +91,7 @@ export class ScenarioListComponent {
     this.list().showNew(known);
   }
 
-  /** Asks first. Whatever the answer, the sorting ends, and its new order is not kept. */
+  /** Asks first. Whatever the answer, the sorting ends. */
   protected async removeScenario(uid: string): Promise<void> {
     const scenario = this.scenarioService.scenario(uid)();
     const mayDelete = await this.scenarioQuestionService.mayDelete();

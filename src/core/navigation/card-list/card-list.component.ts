@@ -30,7 +30,8 @@ import {
 import { NavigationService } from '@hb/base-ui/navigation';
 import { filterDefined } from '@hb/base-ui/util';
 import { DashboardFrameComponent } from '../dashboard-frame/dashboard-frame.component';
-import { type Item, SortableListBase } from '../sortable-list-base';
+import { SortableListBase } from '../sortable-list-base';
+import type { Item } from '../sortable-list.service';
 
 /** Cards of the first drawing: two screens of a large window. The others follow a moment later. */
 const FIRST_CARDS = 40;
@@ -136,11 +137,9 @@ export class CardListComponent extends SortableListBase implements OnInit {
   }
 
   ngOnInit(): void {
-    this.initSortableList(this.namespace(), this.frame?.appears$);
+    this.initSortableList(this.namespace(), this.frame?.isInView$);
     this.subscriptions.push(
-      this.navigationService.goBackStream.subscribe(() =>
-        this.deactivateDragNDrop(undefined, this.entries()),
-      ),
+      this.navigationService.goBackStream.subscribe(() => this.deactivateDragNDrop()),
     );
   }
 

@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Subject, switchMap } from 'rxjs';
+import { BehaviorSubject, switchMap } from 'rxjs';
 import { OrientationService, SvgIconComponent } from '@hb/base-ui/components';
 import { NavigationHeadlessComponent } from '@hb/base-ui/navigation';
 import { ButtonComponent } from '@hb/controls';
@@ -66,8 +66,8 @@ export class DashboardFrameComponent {
   /** The stack beside the list. A phone has none. */
   readonly detailNavigation = computed(() => (this.isTablet() ? this.stack() : undefined));
 
-  /** Emits each time the dashboard has come into view. */
-  readonly appears$ = new Subject<void>();
+  /** Whether the dashboard is in view. */
+  readonly isInView$ = new BehaviorSubject(false);
 
   protected readonly status = this.store.signal((state) => this.slice()(state).status);
   /** Whether the last load of the list has failed. */
