@@ -1,1 +1,2 @@
 export { PlaceColorSelectComponent } from './creation/place-color-select.component';
+export { injectPlacesInOrder } from './places-in-order';

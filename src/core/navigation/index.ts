@@ -15,7 +15,7 @@ export { LoadStateComponent } from './load-state/load-state.component';
 export { PageContent } from './load-state/page-content';
 export { PendingSpinnerComponent } from './pending-spinner/pending-spinner.component';
 export { PushNavigationService, type PushNavigationTarget } from './push-navigation.service';
-export { SortableListBase } from './sortable-list-base';
+export { inUserOrder, SortableListService } from './sortable-list.service';
 export { StatusNavigationComponent } from './status-navigation.component';
 export { StepButtonComponent } from './step-page/step-button.component';
 export { StepPageComponent } from './step-page/step-page.component';

@@ -1,6 +1,7 @@
 import { computed, inject, Injectable, type Signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
+import { StringUtils } from '@hb/base-ui/util';
 import { IllustrationLoaderService, ImageService } from '@hb/core/storage';
 import { RemoteNamespace, StoreService } from '@hb/core/store';
 import type { Place } from './place-action-creators';
@@ -20,6 +21,11 @@ export class PlaceService {
 
   /** The uids of all rooms. It changes when one comes or goes. */
   readonly placeUIDs = this.places.list;
+
+  /** The rooms in the first order of their cards. */
+  readonly placesByName = computed(() =>
+    [...this.map().values()].sort((a, b) => StringUtils.compareNames(a.label, b.label)),
+  );
 
   /** Stands for the room of things that belong to none. It has no name while the rooms are unknown. */
   readonly defaultPlace = computed((): Place => ({

@@ -6,7 +6,6 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import { StringUtils } from '@hb/base-ui/util';
 import { CardListComponent } from '@hb/core/navigation';
 import { RemoteNamespace } from '@hb/core/store';
 import { PlaceService } from '@hb/places/data';
@@ -52,14 +51,7 @@ export class PlaceListComponent {
 
   private readonly list = viewChild.required(CardListComponent);
   protected readonly order = RemoteNamespace.PLACE_ORDER;
-  /** The rooms by name. */
-  protected readonly uids = computed(() =>
-    this.placeService
-      .placeUIDs()
-      .map((uid) => ({ uid, label: this.placeService.place(uid)()?.label ?? '' }))
-      .sort((a, b) => StringUtils.compareNames(a.label, b.label))
-      .map(({ uid }) => uid),
-  );
+  protected readonly uids = computed(() => this.placeService.placesByName().map(({ uid }) => uid));
 
   /** Shows the card of a room that is about to come. */
   showNew(): void {

@@ -7,6 +7,7 @@ import { type Place, PlaceActions, PlaceService } from '@hb/places/data';
 import { ThingService } from '@hb/things/data';
 import { ChoicePageBaseComponent } from '../creation/choice-page-base.component';
 import { PlaceCreationComponent } from '../creation/place-creation.component';
+import { injectPlacesInOrder } from '../places-in-order';
 
 /** The page on which users choose the room of a thing. A new room takes the thing in by itself. */
 @Component({
@@ -78,12 +79,7 @@ export class PlaceSelectComponent extends ChoicePageBaseComponent {
   placeSelected: (place: Place) => void = () => undefined;
 
   override readonly title = computed(() => this.text('PLACE_SELECT.TITLE'));
-  protected readonly places = computed(() =>
-    this.placeService
-      .placeUIDs()
-      .map((uid) => this.placeService.place(uid)())
-      .filter((place) => place !== undefined),
-  );
+  protected readonly places = injectPlacesInOrder();
   protected readonly placeOfThing = computed(() => {
     const thingUid = this.thingUid();
     return thingUid ? this.placeService.findPlaceForThing(thingUid) : undefined;

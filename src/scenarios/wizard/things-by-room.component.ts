@@ -9,6 +9,7 @@ import {
   RadiobuttonComponent,
 } from '@hb/controls';
 import { StoreService } from '@hb/core/store';
+import { injectPlacesInOrder } from '@hb/places';
 import { groupAllThingsByPlace, PlaceService, selectPlaces } from '@hb/places/data';
 import { ThingMetaInfoService, ThingService, ThingViewConfigService } from '@hb/things/data';
 
@@ -72,6 +73,7 @@ export class ThingsByRoomComponent {
   private readonly thingService = inject(ThingService);
   private readonly viewConfigService = inject(ThingViewConfigService);
   private readonly places = inject(StoreService).signal((state) => selectPlaces(state).map);
+  private readonly placesInOrder = injectPlacesInOrder();
 
   readonly thingUIDs = input.required<readonly string[]>();
   readonly selectedUIDs = input<readonly string[]>([]);
@@ -98,7 +100,7 @@ export class ThingsByRoomComponent {
     const places = Object.fromEntries(this.places());
     const rows = Object.fromEntries(this.rows().map((row) => [row.uid, row]));
     const thingsByPlace = groupAllThingsByPlace(rows, places);
-    return [...Object.values(places), this.placeService.defaultPlace()]
+    return [...this.placesInOrder(), this.placeService.defaultPlace()]
       .map(({ label, uid }) => ({
         uid,
         label,
