@@ -11,7 +11,7 @@ import {
 } from 'rxjs';
 import { SubscriptionHolder } from '@hb/base-ui/navigation';
 import { isEqual, Logger, LogLevel } from '@hb/base-ui/util';
-import { isRefusal } from '../backend/refusal';
+import { mayHaveWorked } from '../backend/refusal';
 import { ErrorToastService } from '../toasts/error-toast.service';
 import { DashboardService } from './dashboard.service';
 import { followReturns } from './follow-returns';
@@ -137,7 +137,7 @@ export abstract class SortableListBase extends SubscriptionHolder {
         return;
       }
     } catch (error) {
-      mayBeStored = !isRefusal(error);
+      mayBeStored = mayHaveWorked(error);
     }
     await this.compareWithStored(uids, mayBeStored);
   }
