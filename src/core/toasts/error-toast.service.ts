@@ -20,6 +20,8 @@ interface FailureTexts {
   readonly lifeTime?: number;
   /** They fill the placeholders of the texts. */
   readonly values?: object;
+  /** Which one of several has failed. The success of another one leaves the message alone. */
+  readonly about?: string;
 }
 
 /** Tells the user that something has failed. */
@@ -27,14 +29,18 @@ interface FailureTexts {
 export class ErrorToastService extends TextToast {
   protected readonly look = { icon: 'warning-2', styleClass: ToastStyle.ERROR };
 
+  /** What the latest failure was about. */
+  private latest?: string;
+
   /**
    * For a request that has failed: neither silence nor a request that never left this phone reads as a
    * refusal.
    */
   showFailure(
     error: unknown,
-    { refusal, silence = 'APP.NO_ANSWER', lifeTime, values }: FailureTexts = {},
+    { refusal, silence = 'APP.NO_ANSWER', lifeTime, values, about }: FailureTexts = {},
   ): void {
+    this.latest = about;
     if (isNotDone(error)) this.show(undefined, lifeTime);
     else if (!isRefusal(error)) this.show(silence, lifeTime, values);
     else if (typeof refusal === 'string') this.show(refusal, lifeTime, values);
@@ -46,7 +52,9 @@ export class ErrorToastService extends TextToast {
   withdrawFailure({
     refusal = 'APP.GENERAL_ERROR',
     silence = 'APP.NO_ANSWER',
+    about,
   }: FailureTexts = {}): void {
+    if (about !== this.latest) return;
     const title = typeof refusal === 'string' ? `${refusal}.TITLE` : refusal[0];
     this.withdraw(title, `${silence}.TITLE`, 'APP.GENERAL_ERROR.TITLE');
   }

@@ -8,17 +8,18 @@ import { NotificationSettingsComponent } from './notification-settings.component
 
 const PATH = '/notification-service/api/v1';
 
-async function openSettings() {
+async function openSettings(...topics: readonly string[]) {
   TestBed.configureTestingModule({ providers: [provideFakeHome()] });
   const phone = { uuid: 'phone', label: 'Handy', channel: 'PUSH', topics: [] };
   await TestBed.inject(UserDeviceService).saveUserDeviceLocal(phone as never);
   const backend = TestBed.inject(FakeCommunicationService);
   backend.answers[`GET ${PATH}/recipients/`] = { content: [phone] };
-  backend.answers[`GET ${PATH}/gateways//topics`] = { content: [{ uuid: 'news', nameKey: 'x' }] };
+  const content = ['news', ...topics].map((uuid) => ({ uuid, nameKey: uuid }));
+  backend.answers[`GET ${PATH}/gateways//topics`] = { content };
   const fixture = TestBed.createComponent(NotificationSettingsComponent);
   const page: HTMLElement = fixture.nativeElement;
   const topic = await vi.waitUntil(() => page.querySelector('input'));
-  return { backend, fixture, phone, topic };
+  return { backend, fixture, page, phone, topic };
 }
 
 it('says when this phone gets no messages, which another try does not change', async () => {
@@ -45,6 +46,31 @@ it.each([
     expect(shown.map(({ parameters }) => parameters.toast.title)).toEqual(toasts);
     expect(topic.checked).toBe(isOn);
   });
+});
+
+it('tells that a topic was refused until that very one is taken', async () => {
+  vi.spyOn(Logger, 'log').mockReturnValue();
+  const { backend, page, phone } = await openSettings('weather');
+  const refusal = 'NOTIFICATION_SETTINGS.ERROR_TOAST.TITLE';
+  const [news, weather] = page.querySelectorAll('input');
+  const countLoads = () => backend.calls.filter(({ call }) => call.endsWith('/topics')).length;
+  const findToasts = () =>
+    TestBed.inject(ToastService)
+      .toasts()
+      .filter(({ leaving }) => !leaving)
+      .map(({ parameters }) => parameters.toast.title);
+  backend.answers[`POST ${PATH}/recipients/phone/topics/weather`] = {};
+  backend.answers[`GET ${PATH}/recipients/`] = { content: [{ ...phone, topics: ['weather'] }] };
+  news.click();
+  weather.click();
+  await vi.waitFor(() => expect(countLoads()).toBe(3));
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect([news.checked, weather.checked]).toEqual([false, true]);
+  expect(findToasts()).toEqual([refusal]);
+
+  backend.answers[`POST ${PATH}/recipients/phone/topics/news`] = {};
+  news.click();
+  await vi.waitFor(() => expect(findToasts()).toEqual([]));
 });
 
 it('keeps showing the newest change while earlier ones are answered', async () => {

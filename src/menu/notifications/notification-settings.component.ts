@@ -114,6 +114,7 @@ export class NotificationSettingsComponent extends StatusNavigationComponent {
   }
 
   protected onToggleSetting(value: boolean, topicUUID: string, row: ToggleRowComponent): void {
+    const texts = { ...FAILURE, about: topicUUID };
     this.openChanges.update((changes) => [...changes, { topicUUID, value }]);
     this.changes$.next(async () => {
       const failure = await this.changeTopic(value, topicUUID).catch((error: unknown) => {
@@ -126,8 +127,8 @@ export class NotificationSettingsComponent extends StatusNavigationComponent {
       this.openChanges.update(([, ...later]) => later);
       if (failure && this.isChosen(topicUUID) !== value) {
         row.refuse();
-        this.errorToastService.showFailure(failure.error, FAILURE);
-      } else this.errorToastService.withdrawFailure(FAILURE);
+        this.errorToastService.showFailure(failure.error, texts);
+      } else this.errorToastService.withdrawFailure(texts);
     });
   }
 
