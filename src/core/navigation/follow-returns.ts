@@ -8,10 +8,12 @@ import { GatewayStatusService } from '../store/gateway-status.service';
  * the front. Ends with the page that calls it, where `inject()` works.
  */
 export function followReturns(): Observable<unknown> {
-  const document = inject(DOCUMENT);
   const isUsable$ = inject(GatewayStatusService).onAllStatusValid();
-  return merge(
-    isUsable$.pipe(skip(1), filter(Boolean)),
-    fromEvent(document, 'visibilitychange').pipe(filter(() => !document.hidden)),
-  ).pipe(takeUntilDestroyed());
+  return merge(isUsable$.pipe(skip(1), filter(Boolean)), followFront()).pipe(takeUntilDestroyed());
+}
+
+/** Emits when the app has come to the front. Call it where `inject()` works. */
+export function followFront(): Observable<unknown> {
+  const document = inject(DOCUMENT);
+  return fromEvent(document, 'visibilitychange').pipe(filter(() => !document.hidden));
 }

@@ -112,4 +112,22 @@ describe('AnalyticsDataviewComponent', () => {
     await goBack();
     expect(answers).toHaveLength(5);
   });
+
+  it('keeps what is known while nothing new comes, and tries again next time', async () => {
+    const { answer, fail, figures } = await open('ENERGY');
+    const comeBack = () => document.dispatchEvent(new Event('visibilitychange'));
+    await answer(0, day(1));
+    await answer(1, { value: 2500 });
+    const known = figures();
+    expect(known.at(-1)).toContain('2500');
+    comeBack();
+    await vi.waitFor(() => fail(2));
+    await fail(3);
+    expect(figures()).toEqual(known);
+    comeBack();
+    await vi.waitFor(() => answer(4, day(2)));
+    await answer(5, { value: 2501 });
+    expect(figures().at(-1)).toContain('2501');
+    expect(charts.data?.values).toEqual([2]);
+  });
 });

@@ -10,7 +10,7 @@ import {
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import dayjs from 'dayjs';
-import { catchError, filter, from, map, type Observable, of, switchMap, tap } from 'rxjs';
+import { catchError, filter, from, map, type Observable, of, scan, switchMap, tap } from 'rxjs';
 import { ChartComponent } from '@hb/base-ui/chart';
 import { ClockService, SvgIconComponent } from '@hb/base-ui/components';
 import { Logger, LogLevel, NumberUtils } from '@hb/base-ui/util';
@@ -93,24 +93,31 @@ export class AnalyticsDataviewComponent {
   }));
   /** How often the request was made again: after a failure, or because the answer may be old. */
   private readonly repetitions = signal(0);
-  private readonly request = computed(() => ({
+  private readonly period = computed(() => ({
     selection: this.selection(),
     moment: this.moment(),
     timeFrame: this.currentTimeFrame(),
+  }));
+  private readonly request = computed(() => ({
+    period: this.period(),
     repetitions: this.repetitions(),
   }));
   /**
-   * The newest answer, with null in place of the points after a failure. What comes for an older
-   * request no longer counts.
+   * The newest answer, with null in place of the points after a failure, unless they are known. What
+   * comes for an older request no longer counts.
    */
   private readonly answer = toSignal(
     toObservable(this.request).pipe(
       switchMap((request) => {
-        const { moment, selection, timeFrame } = request;
+        const { moment, selection, timeFrame } = request.period;
         return from(this.analyticsService.getData(selection, moment, timeFrame)).pipe(
           catchError(logFailure),
           map((points) => ({ request, points })),
         );
+      }),
+      scan((known, { request, points }) => {
+        const isKnown = request.period === known.request.period;
+        return { request, points: points ?? (isKnown ? known.points : null) };
       }),
     ),
   );
@@ -119,24 +126,31 @@ export class AnalyticsDataviewComponent {
   /** The same for all periods. What could not be had is asked for again with the next one. */
   private readonly overall = toSignal(
     toObservable(this.request).pipe(
-      filter(({ selection }) => selection !== this.overallSelection),
-      switchMap(({ selection }) =>
+      map(({ period }) => period.selection),
+      filter((selection) => this.isOverallOld || selection !== this.overallSelection),
+      switchMap((selection) =>
         analyticsMeasurements[selection.measurement].showOverall
           ? from(this.analyticsService.getOverall(selection)).pipe(
-              tap(() => (this.overallSelection = selection)),
-              catchError(logFailure),
+              tap(() => {
+                this.overallSelection = selection;
+                this.isOverallOld = false;
+              }),
+              catchError((error: unknown) =>
+                logFailure(error).pipe(filter(() => selection !== this.overallSelection)),
+              ),
             )
           : of(null),
       ),
     ),
   );
   private overallSelection?: AnalyticsSelection;
+  private isOverallOld = false;
 
   private readonly values = computed(() => this.answer()?.points?.map(({ value }) => value) ?? []);
   protected readonly chart = computed((): ChartData => {
     const { chartStepSize, chartType, statisticsDecimalPlaces, timeFrames } = this.look();
     const { points, request } = this.answer() ?? {};
-    const timeFrame = request?.timeFrame ?? this.currentTimeFrame();
+    const timeFrame = request?.period.timeFrame ?? this.currentTimeFrame();
     const clock = timeFrame === 'DAY' ? ` ${this.text('CALENDAR_LABEL_OCLOCK')}` : '';
     return {
       type: chartType,
@@ -166,7 +180,7 @@ export class AnalyticsDataviewComponent {
 
   constructor() {
     followReturns().subscribe(() => {
-      this.overallSelection = undefined;
+      this.isOverallOld = true;
       this.repeatRequest();
     });
   }

@@ -12,6 +12,7 @@ const LIST = `GET ${CODES}`;
 const old = { accessCode: 'D16131B9' };
 const fresh = { accessCode: '0A4C77E2' };
 const notCreated = 'FOREIGN_ACCESS.MENU.ERROR_TOAST.CREATE_TOKEN';
+const notLoaded = 'FOREIGN_ACCESS.MENU.ERROR';
 const noAnswer = 'APP.NO_BACKEND_ANSWER';
 const refusal = { code: HttpStatus.INTERNAL_SERVER_ERROR };
 const silence = { code: HttpStatus.UNKNOWN };
@@ -30,10 +31,13 @@ describe('ForeignAccessMenuComponent', () => {
     backend.answers[LIST] = { content: [old] };
     backend.answers[`POST ${CODES}`] = silence;
     backend.answers[`DELETE ${CODES}/${old.accessCode}`] = silence;
-    const fixture = TestBed.createComponent(ForeignAccessMenuComponent);
-    page = fixture.nativeElement;
+    openPage();
     await vi.waitFor(() => expect(page.textContent).toContain(old.accessCode));
   });
+
+  function openPage(): void {
+    page = TestBed.createComponent(ForeignAccessMenuComponent).nativeElement;
+  }
 
   const press = (button: string) => page.querySelector<HTMLElement>(`${button} button`)!.click();
   const create = 'hb-step-button';
@@ -63,9 +67,8 @@ describe('ForeignAccessMenuComponent', () => {
     async ({ isKnown, answer, codes, message }) => {
       if (!isKnown) {
         backend.answers[LIST] = silence;
-        press(remove);
-        await vi.waitFor(() => expect(toast).toHaveBeenCalled());
-        toast.mockClear();
+        openPage();
+        await vi.waitFor(() => expect(page.innerText).toContain(notLoaded));
       }
       backend.answers[LIST] = { content: codes };
       backend.answers[`POST ${CODES}`] = answer;
@@ -74,10 +77,11 @@ describe('ForeignAccessMenuComponent', () => {
     },
   );
 
-  it('says in the page when the codes cannot be loaded, and tries again', async () => {
+  it('says in the page when a new code cannot be shown, and tries again', async () => {
     backend.answers[LIST] = silence;
-    press(remove);
-    await vi.waitFor(() => expect(page.innerText).toContain('FOREIGN_ACCESS.MENU.ERROR'));
+    backend.answers[`POST ${CODES}`] = {};
+    press(create);
+    await vi.waitFor(() => expect(page.innerText).toContain(notLoaded));
     expect(page.innerText).not.toContain(old.accessCode);
     backend.answers[LIST] = { content: [fresh] };
     press('hb-load-state');

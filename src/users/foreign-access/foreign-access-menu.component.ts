@@ -7,9 +7,10 @@ import {
   ListViewSwipeItemButtonComponent,
   ListViewSwipeItemComponent,
 } from '@hb/controls';
-import { isRefusal } from '@hb/core/backend';
+import { mayHaveWorked } from '@hb/core/backend';
 import {
   ContentStateComponent,
+  followReturns,
   PageContent,
   StatusNavigationComponent,
   StepButtonComponent,
@@ -79,15 +80,23 @@ export class ForeignAccessMenuComponent extends StatusNavigationComponent {
     this.userPermissionService.hasPermission(Permission.REVOKE_FOREIGN_ACCESS_CODE),
   );
 
+  constructor() {
+    super();
+    followReturns().subscribe(() => this.content.load());
+  }
+
   protected async createNewForeignAccessToken(): Promise<void> {
     const known = this.content.value()?.codes;
     this.isBusy.set(true);
     await this.change(
       'CREATE_TOKEN',
+      'new',
       this.foreignAccessService.createNewForeignAccessToken(DURATION),
       // A code that was not there before may be somebody else's after a refusal.
       ({ codes }, failure) =>
-        !isRefusal(failure) && !!known && codes.some((code) => !includes(known, code.accessCode)),
+        mayHaveWorked(failure) &&
+        !!known &&
+        codes.some((code) => !includes(known, code.accessCode)),
     );
     this.isBusy.set(false);
   }
@@ -95,18 +104,25 @@ export class ForeignAccessMenuComponent extends StatusNavigationComponent {
   protected deleteForeignAccessToken(deleted: string): Promise<void> {
     return this.change(
       'DELETE_TOKEN',
+      deleted,
       this.foreignAccessService.deleteForeignAccessToken(deleted),
       ({ codes }) => !includes(codes, deleted),
+      (content) => ({
+        ...content,
+        codes: content.codes.filter(({ accessCode }) => accessCode !== deleted),
+      }),
     );
   }
 
   private async change(
     name: 'CREATE_TOKEN' | 'DELETE_TOKEN',
+    about: string,
     ...change: Parameters<typeof this.content.change>
   ): Promise<void> {
     const texts = {
       refusal: `FOREIGN_ACCESS.MENU.ERROR_TOAST.${name}`,
       silence: 'APP.NO_BACKEND_ANSWER',
+      about,
     };
     try {
       await this.content.change(...change);

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { AlertService } from '@hb/controls';
-import { PageContent } from '@hb/core/navigation';
+import { followReturns, PageContent } from '@hb/core/navigation';
 import { ErrorToastService } from '@hb/core/toasts';
 import { ScenarioUsageService } from '@hb/scenarios/data';
 import { type Recipient, RecipientService } from '@hb/users/data';
@@ -24,7 +24,9 @@ export class RecipientList {
   private readonly underWay = new Set<string>();
 
   /** The texts lie below the key: USED_IN_SCENARIO and ERROR_TOAST.DELETE. */
-  constructor(private readonly textKey: string) {}
+  constructor(private readonly textKey: string) {
+    followReturns().subscribe(() => this.content.load());
+  }
 
   async delete(recipient: Recipient): Promise<void> {
     const { uuid } = recipient;
@@ -32,13 +34,16 @@ export class RecipientList {
     this.underWay.add(uuid);
     const refusal = `${this.textKey}.ERROR_TOAST.DELETE`;
     // Nothing is deleted before it is known that no scenario needs it.
-    let texts = { refusal, silence: refusal };
+    let texts = { refusal, silence: refusal, about: uuid };
     try {
       if (await this.scenarioUsageService.isRecipientInUse(recipient)) this.refuse();
       else {
-        texts = { refusal, silence: 'APP.NO_BACKEND_ANSWER' };
-        await this.content.change(this.recipientService.deleteRecipient(recipient), (recipients) =>
-          recipients.every((other) => other.uuid !== uuid),
+        texts = { ...texts, silence: 'APP.NO_BACKEND_ANSWER' };
+        const isOther = (other: Recipient) => other.uuid !== uuid;
+        await this.content.change(
+          this.recipientService.deleteRecipient(recipient),
+          (recipients) => recipients.every(isOther),
+          (recipients) => recipients.filter(isOther),
         );
         this.errorToastService.withdrawFailure(texts);
       }

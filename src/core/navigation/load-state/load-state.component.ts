@@ -8,15 +8,16 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, skip } from 'rxjs';
+import { filter, merge, skip } from 'rxjs';
 import { ButtonComponent } from '@hb/controls';
 import { WebsocketStatus } from '../../store/statuses';
 import { StoreService } from '../../store/store.service';
+import { followFront } from '../follow-returns';
 import { PendingSpinnerComponent } from '../pending-spinner/pending-spinner.component';
 
 /**
  * Stands in the place of a list that is on its way, or tells why there is none. After a failure it
- * offers to try again, and does so by itself once the connection is back.
+ * offers to try again, and does so by itself once the connection or the user is back.
  */
 @Component({
   selector: 'hb-load-state',
@@ -58,11 +59,12 @@ export class LoadStateComponent {
   readonly retried = output<void>();
 
   constructor() {
-    inject(StoreService)
-      .select(({ app }) => app.websocketStatus === WebsocketStatus.CONNECTED)
+    const isConnected$ = inject(StoreService).select(
+      ({ app }) => app.websocketStatus === WebsocketStatus.CONNECTED,
+    );
+    merge(isConnected$.pipe(skip(1), filter(Boolean)), followFront())
       .pipe(
-        skip(1),
-        filter((isConnected) => isConnected && this.hasFailed() && !this.isLoading()),
+        filter(() => this.hasFailed() && !this.isLoading()),
         takeUntilDestroyed(),
       )
       .subscribe(() => this.retried.emit());

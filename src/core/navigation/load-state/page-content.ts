@@ -1,12 +1,13 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
 
 /**
- * Content that a page requests when it opens, and again after a failure. `hb-content-state`
- * shows how far that has come. Create it where `inject()` works.
+ * Content that a page requests when it opens, and again when it may be old. What is known stays until
+ * there is something newer. `hb-content-state` shows how far the first request has come. Create it
+ * where `inject()` works.
  */
 export class PageContent<T extends object | null> {
   private readonly answer = signal<T | null | undefined>(undefined);
-  /** The content. Undefined while it is on its way, null when the request has failed. */
+  /** The content. Undefined while it is on its way, null when it could not be had. */
   readonly value = this.answer.asReadonly();
   readonly isLoading = computed(() => this.answer() === undefined);
   readonly hasFailed = computed(() => this.answer() === null);
@@ -22,7 +23,7 @@ export class PageContent<T extends object | null> {
     void this.load();
   }
 
-  /** Requests the content, and brings it, or null. Until the answer comes, the former content stays. */
+  /** Requests the content, and brings it, or null. Without an answer, the former content stays. */
   async load(): Promise<T | null> {
     const number = ++this.latestRequest;
     const counts = () => this.isPageOpen && number === this.latestRequest;
@@ -34,7 +35,7 @@ export class PageContent<T extends object | null> {
       return answer;
     } catch (error) {
       if (counts()) {
-        this.answer.set(null);
+        this.answer.update((known) => known ?? null);
         this.reportFailure(error);
       }
       return null;
@@ -44,11 +45,12 @@ export class PageContent<T extends object | null> {
   /**
    * Waits for a change of the content, and requests that anew. When the change fails, the new content
    * tells whether only the answer got lost. Fails as the change did when it was not made, or when
-   * nobody knows.
+   * nobody knows. `apply` makes the change in what is known, where that is possible without asking.
    */
   async change(
     request: Promise<unknown>,
     isMade: (content: T, failure: unknown) => boolean,
+    apply?: (content: T) => T,
   ): Promise<void> {
     try {
       await request;
@@ -57,6 +59,12 @@ export class PageContent<T extends object | null> {
       if (content && isMade(content, failure)) return;
       throw failure;
     }
-    await this.load();
+    if (apply) {
+      this.answer.update((known) => known && apply(known));
+      void this.load();
+    } else if (!(await this.load())) {
+      // Old content would look as if nothing had changed.
+      this.answer.set(null);
+    }
   }
 }
