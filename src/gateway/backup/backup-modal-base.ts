@@ -5,14 +5,6 @@ import { Logger, LogLevel } from '@hb/base-ui/util';
 import type { OutletModalComponent } from '@hb/controls';
 import { BackupService } from '@hb/gateway/data';
 
-interface Outcome {
-  /** What the log says in the end. */
-  readonly success: string;
-  readonly failure: string;
-  readonly succeed?: () => void;
-  readonly fail?: (error: unknown) => void;
-}
-
 /** The base of the dialogs that ask before something is done with a backup. Their opener closes them. */
 @Directive()
 export abstract class BackupModalBase extends SubscriptionHolder {
@@ -20,6 +12,8 @@ export abstract class BackupModalBase extends SubscriptionHolder {
   protected readonly backupService = inject(BackupService);
 
   parentModal?: OutletModalComponent;
+  /** Called when the request has ended, well or badly, unless the dialog has gone by then. */
+  onEnded!: (request: Promise<unknown>) => void;
 
   /** Whether the request was sent. Then the dialog is locked until its opener closes it. */
   protected readonly requestPending = signal(false);
@@ -28,17 +22,18 @@ export abstract class BackupModalBase extends SubscriptionHolder {
     this.parentModal?.close();
   }
 
-  protected follow(request: Promise<unknown>, outcome: Outcome): void {
+  /** The texts are for the log. */
+  protected follow(request: Promise<unknown>, success: string, failure: string): void {
     this.requestPending.set(true);
     this.subscriptions.push(
       from(request).subscribe({
         next: () => {
-          Logger.log(LogLevel.INFO, this.tag, outcome.success);
-          outcome.succeed?.();
+          Logger.log(LogLevel.INFO, this.tag, success);
+          this.onEnded(request);
         },
         error: (error: unknown) => {
-          Logger.log(LogLevel.ERROR, this.tag, outcome.failure, error);
-          outcome.fail?.(error);
+          Logger.log(LogLevel.ERROR, this.tag, failure, error);
+          this.onEnded(request);
         },
       }),
     );

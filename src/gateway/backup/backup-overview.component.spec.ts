@@ -47,7 +47,7 @@ describe('BackupOverviewComponent', () => {
 
   it('does not bring a deleted backup back with a list that was on its way', async () => {
     const late = Promise.withResolvers<BackupDisplaydata[]>();
-    answers = [Promise.resolve([old, other]), late.promise];
+    answers = [Promise.resolve([old, other]), late.promise, Promise.resolve([other])];
     await stack.componentInstance.pushComponent(BackupOverviewComponent);
     await vi.waitFor(() => expect(shown()).toEqual(['2. Mai', '1. Mai']));
 

@@ -76,11 +76,6 @@ export class BackupOverviewComponent extends StatusNavigationComponent implement
     (error) =>
       Logger.log(LogLevel.ERROR, 'BackupOverviewComponent', 'Error loading backup list: ', error),
   );
-  private readonly deletedUUIDs = signal<readonly string[]>([]);
-  /** Without those just deleted, for a list that was on its way may still hold them. */
-  protected readonly backups = computed(() =>
-    this.content.value()?.filter(({ uuid }) => !this.deletedUUIDs().includes(uuid)),
-  );
   /** The user's note for a backup that has failed, to begin with at the next attempt. */
   private backupMessage = '';
 
@@ -109,51 +104,50 @@ export class BackupOverviewComponent extends StatusNavigationComponent implement
 
   protected onCreateButtonClicked(): void {
     const known = this.content.value()?.map(({ uuid }) => uuid);
+    const isMade = ({ uuid, description }: BackupDisplaydata) =>
+      known?.includes(uuid) === false && description === this.backupMessage.trim();
     const modal = this.open(CreateBackupModalComponent, {
       backupMessage: this.backupMessage,
-      onCreateSuccessHandler: () => modal.close(),
-      onCreateFailedHandler: async (error: unknown, message: string) => {
-        // Only the answer may have got lost.
-        const backups = isRefusal(error) ? null : await this.content.load();
-        modal.close();
-        const isMade = backups?.some(
-          ({ uuid, description }) =>
-            known?.includes(uuid) === false && description === message.trim(),
+      onSent: (message) => (this.backupMessage = message),
+      onEnded: async (request) => {
+        const isDone = await this.finish(
+          'CREATE',
+          modal,
+          request,
+          // It may be done by the time that a lost connection is back.
+          (backups, failure) => !isRefusal(failure) && backups.some(isMade),
+          // The new one comes later.
+          (backups) => backups,
         );
-        if (isMade) return;
-        this.backupMessage = message;
-        void this.failureService.tell('CREATE', error);
+        if (isDone) this.backupMessage = '';
       },
     });
   }
 
   protected onDeleteButtonClicked(backup: BackupDisplaydata): void {
+    const isOther = ({ uuid }: BackupDisplaydata) => uuid !== backup.uuid;
     const modal = this.open(DeleteBackupModalComponent, {
       backupDisplaydata: backup,
-      onDeleteSuccessHandler: () => {
-        modal.close();
-        this.deletedUUIDs.update((uuids) => [...uuids, backup.uuid]);
-      },
-      onDeleteFailedHandler: async (error: unknown) => {
-        // Only the answer may have got lost.
-        const backups = await this.content.load();
-        modal.close();
-        const isGone = backups?.every(({ uuid }) => uuid !== backup.uuid);
-        if (!isGone) void this.failureService.tell('DELETE', error);
-      },
+      onEnded: (request) =>
+        void this.finish(
+          'DELETE',
+          modal,
+          request,
+          (backups) => backups.every(isOther),
+          (backups) => backups.filter(isOther),
+        ),
     });
   }
 
   protected onRestoreButtonClicked(backup: BackupDisplaydata): void {
     const modal = this.open(RestoreBackupModalComponent, {
       backupDisplaydata: backup,
-      onRestoreSuccessHandler: () => {
+      onEnded: (request) => {
         modal.close();
-        void this.content.load();
-      },
-      onRestoreFailedHandler: (error: unknown) => {
-        modal.close();
-        void this.failureService.tell('RESTORE', error);
+        request.then(
+          () => this.content.load(),
+          (error: unknown) => this.failureService.tell('RESTORE', error),
+        );
       },
     });
   }
@@ -164,6 +158,23 @@ export class BackupOverviewComponent extends StatusNavigationComponent implement
 
   private openHelp(): void {
     void this.navigationController?.pushComponent(BackupHelpComponent, {}, true);
+  }
+
+  /** Closes the dialog, and tells the user when nothing has come of the request. */
+  private async finish(
+    work: 'CREATE' | 'DELETE',
+    dialog: OutletModalComponent,
+    ...change: Parameters<typeof this.content.change>
+  ): Promise<boolean> {
+    try {
+      await this.content.change(...change);
+      dialog.close();
+      return true;
+    } catch (error) {
+      dialog.close();
+      void this.failureService.tell(work, error);
+      return false;
+    }
   }
 
   private open<T>(type: Type<T>, params: InputsOf<T>) {

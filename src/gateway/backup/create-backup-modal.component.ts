@@ -38,15 +38,14 @@ export class CreateBackupModalComponent extends BackupModalBase {
   protected readonly tag = 'CreateBackupModalComponent';
 
   readonly backupMessage = model('');
-  onCreateSuccessHandler?: () => void;
-  onCreateFailedHandler?: (error: unknown, message: string) => void;
+  onSent!: (message: string) => void;
 
   protected create(): void {
-    this.follow(this.backupService.createBackup(this.backupMessage().trim()), {
-      success: 'Backup create request was successful',
-      failure: 'Error from backup create response ',
-      succeed: this.onCreateSuccessHandler,
-      fail: (error) => this.onCreateFailedHandler?.(error, this.backupMessage()),
-    });
+    this.onSent(this.backupMessage());
+    this.follow(
+      this.backupService.createBackup(this.backupMessage().trim()),
+      'Backup create request was successful',
+      'Error from backup create response ',
+    );
   }
 }

@@ -29,16 +29,13 @@ export class DeleteBackupModalComponent extends BackupModalBase {
   private readonly gatewayUUID = inject(StoreService).getState().app.selectedGateway?.uuid ?? '';
 
   readonly backupDisplaydata = input.required<BackupDisplaydata>();
-  onDeleteSuccessHandler?: () => void;
-  onDeleteFailedHandler?: (error: unknown) => void;
 
   protected delete(): void {
     const { uuid } = this.backupDisplaydata();
-    this.follow(this.backupService.deleteBackup(this.gatewayUUID, uuid), {
-      success: 'Backup delete was successful',
-      failure: 'Error deleting backup ',
-      succeed: this.onDeleteSuccessHandler,
-      fail: this.onDeleteFailedHandler,
-    });
+    this.follow(
+      this.backupService.deleteBackup(this.gatewayUUID, uuid),
+      'Backup delete was successful',
+      'Error deleting backup ',
+    );
   }
 }

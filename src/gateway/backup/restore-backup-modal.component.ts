@@ -30,8 +30,6 @@ export class RestoreBackupModalComponent extends BackupModalBase {
   private readonly translateService = inject(TranslateService);
 
   readonly backupDisplaydata = input.required<BackupDisplaydata>();
-  onRestoreSuccessHandler?: () => void;
-  onRestoreFailedHandler?: (error: unknown) => void;
 
   protected readonly backupTitle = computed(() =>
     translateType(
@@ -42,11 +40,10 @@ export class RestoreBackupModalComponent extends BackupModalBase {
   );
 
   protected restore(): void {
-    this.follow(this.backupService.restoreBackup(this.backupDisplaydata().uuid), {
-      success: 'Backup restore was successful',
-      failure: 'Error restoring backup ',
-      succeed: this.onRestoreSuccessHandler,
-      fail: this.onRestoreFailedHandler,
-    });
+    this.follow(
+      this.backupService.restoreBackup(this.backupDisplaydata().uuid),
+      'Backup restore was successful',
+      'Error restoring backup ',
+    );
   }
 }
