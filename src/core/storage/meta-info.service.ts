@@ -211,26 +211,29 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
       state.app.websocketStatus === WebsocketStatus.CONNECTED && getOwner(state) === owner;
     const edits = this.edits();
     if (edits.length === 0 || !isPossible || this.isResting) return;
-    let refusal: unknown;
-    const attempt = async (task: () => Promise<void>, concerned: readonly Edit<T>[]) => {
-      try {
-        if (owner === this.owner) await task();
-      } catch (error) {
-        if (!isRefusal(error)) throw error;
-        refusal = error;
-        if (owner === this.owner) this.countRefusal(concerned);
-      }
-    };
-    await attempt(() => this.load(), edits);
-    if (refusal) throw refusal;
-    // What the backend refuses of one entry says nothing about the others.
+    if (!(await this.attempt(this.load(), edits))) return;
     for (const uid of new Set(edits.map((edit) => edit.uid))) {
+      if (owner !== this.owner) return;
       const ownEdits = edits.filter((edit) => edit.uid === uid);
-      await attempt(() => this.writeEntry(uid, ownEdits), ownEdits);
+      // What the backend refuses of one entry says nothing about the others.
+      await this.attempt(this.writeEntry(uid, ownEdits), ownEdits);
     }
     // Meanwhile, other phones may have written theirs.
     await this.load();
-    if (refusal) throw refusal;
+  }
+
+  /** Answers whether the backend has done this for the edits. Fails without an answer. */
+  private async attempt(request: Promise<void>, edits: readonly Edit<T>[]): Promise<boolean> {
+    const { owner } = this;
+    try {
+      await request;
+      return true;
+    } catch (error) {
+      if (!isRefusal(error)) throw error;
+      if (owner === this.owner) this.countRefusal(edits);
+      this.fail(error);
+      return false;
+    }
   }
 
   /** Takes in the entries that the backend has now. */
@@ -276,11 +279,14 @@ export abstract class MetaInfoService<T extends MetaInfoEntry> {
 
   /** Runs the tasks one after the other, so that no older answer replaces a newer one. */
   private enqueue(task: () => Promise<void>): Promise<void> {
-    this.lastTask = this.lastTask.then(task).catch((error: unknown) => {
-      this.logFailure(error);
-      this.failure$.next();
-    });
+    this.lastTask = this.lastTask.then(task).catch((error: unknown) => this.fail(error));
     return this.lastTask;
+  }
+
+  /** Leads to another attempt after a while. */
+  private fail(error: unknown): void {
+    this.logFailure(error);
+    this.failure$.next();
   }
 
   private logFailure(error: unknown): void {

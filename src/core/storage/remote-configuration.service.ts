@@ -98,16 +98,6 @@ export class RemoteConfigurationService {
     }
   }
 
-  /** Changes the copy on this phone only. */
-  writeNamespace<T extends object>(namespace: string, items: readonly T[], idKey = 'id'): void {
-    this.localConfigurationService.writeContent(namespace, toEntries(items, idKey));
-    this.localConfigurationService.writeContent(gatewayKey(namespace), this.getGatewayUid());
-  }
-
-  getItemOfNamespace(namespace: string, id: string): Promise<HttpResult> {
-    return this.communicationService.requestInTime(HttpMethod.GET, this.getEntryUrl(namespace, id));
-  }
-
   /**
    * Writes one entry and leaves those of other phones alone. This phone's copy stays as it is: the
    * version that comes with the answer may include entries that it lacks.
