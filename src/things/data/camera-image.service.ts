@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { Logger, LogLevel } from '@hb/base-ui/util';
+import { Logger, LogLevel, withTimeout } from '@hb/base-ui/util';
 import { acceptGone, CommunicationService, RestEndpoint } from '@hb/core/backend';
+import { ENVIRONMENT } from '@hb/core/settings';
 import { FileService, ImageService, readPicture } from '@hb/core/storage';
 import type { Thing } from './thing';
 
@@ -29,6 +30,7 @@ export class CameraImageService {
   private readonly communicationService = inject(CommunicationService);
   private readonly fileService = inject(FileService);
   private readonly imageService = inject(ImageService);
+  private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
 
   /** Part of the list of all pictures, without their content. */
   async loadCameraImagesOverview(
@@ -75,7 +77,7 @@ export class CameraImageService {
   }
 
   deleteImage({ id }: CameraImage, { uid }: CameraThing): Promise<void> {
-    return this.delete(this.getImageUrl(uid, id));
+    return withTimeout(this.delete(this.getImageUrl(uid, id)), this.longestWait);
   }
 
   deleteAllCameraImages({ uid }: CameraThing): Promise<void> {

@@ -97,6 +97,19 @@ describe('StoredImages', () => {
     expect(loaded()).toEqual(['0a', '1c']);
   });
 
+  it('gives up on a silent backend after a while, and keeps the picture', async () => {
+    store('abc');
+    await images.loadDays();
+    await images.loadUpTo(0);
+    vi.spyOn(backend, 'deleteRequest').mockReturnValue(new Promise(() => undefined));
+    vi.useFakeTimers();
+    const failure = expect(remove(1)).rejects.toBeDefined();
+    await vi.advanceTimersByTimeAsync(20_000);
+    await failure;
+    vi.useRealTimers();
+    expect(loaded()).toHaveLength(3);
+  });
+
   it('takes the days from the newest request, not from the last answer', async () => {
     const summary = (amount: number) => [{ date: new Date(0), offset: 0, amount }];
     const late = Promise.withResolvers<CameraImageSummary[]>();

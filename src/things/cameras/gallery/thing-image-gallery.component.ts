@@ -62,7 +62,7 @@ export class ThingImageGalleryComponent extends StatusNavigationComponent {
 
   protected loadDays(): void {
     this.hasFailed.set(false);
-    this.storedImages.loadDays().catch(() => this.hasFailed.set(true));
+    this.storedImages.loadDays().catch(() => this.hasFailed.set(!this.storedImages.days()));
   }
 
   protected toggleDay(caption: string, isOpen: boolean): void {
