@@ -27,7 +27,7 @@ test('an update of the gateway, from the offer to the notice', async ({ app, hom
   app.expectErrors(/Could not trigger firmware update/);
   await home.changeStatus({ gatewayStatus: { value: 'REGULAR', detail: 'PENDING' } });
   await button('Jetzt aktualisieren').click();
-  const refusal = page.getByText('Das Update hat nicht begonnen');
+  const refusal = page.getByText('Update nicht gestartet');
   await expect(refusal.last()).toBeVisible();
   await home.changeStatus({ gatewayStatus: { value: 'REGULAR', detail: 'OPERATIONAL' } });
   await expect(refusal).toHaveCount(0);

@@ -139,9 +139,12 @@ export class GatewayInformationComponent extends StatusNavigationComponent {
     this.openPage('ThingDetailComponent', { thingUID });
   }
 
-  /** Starts an update, also while it is not known yet whether there is one. */
+  /**
+   * Starts an update, also while it is not known whether there is one. What the gateway has said of
+   * that counts only as long as it is connected.
+   */
   protected requestFirmwareUpdate(): void {
-    const status = this.gateway()?.firmwareStatus?.value;
+    const status = this.isConnected() && this.gateway()?.firmwareStatus?.value;
     if (status && status !== FirmwareStatusValue.UPDATE_AVAILABLE) {
       this.openGatewayOverviewModal();
       return;
