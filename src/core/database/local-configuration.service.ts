@@ -5,6 +5,9 @@ import { IndexedDBService } from './indexed-db.service';
 
 const TAG = 'LocalConfigurationService';
 
+/** The key of the customer whom everything else here belongs to. */
+export const CUSTOMER_ID = 'customer-id';
+
 /** What the app keeps between runs. */
 @Injectable({ providedIn: 'root' })
 export class LocalConfigurationService {

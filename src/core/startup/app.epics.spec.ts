@@ -197,6 +197,8 @@ describe('AppEpics', () => {
     );
     await logIn('ben');
     expect(await storage.readContent('things')).toBeUndefined();
+    // What the new customer has just accepted is not asked again.
+    expect(await storage.readContent('user-data-policy-already-read')).toBe(true);
     expect(app()).toMatchObject({ selectedGateway: { uuid: null }, user: { uuid: 'ben' } });
     expect(welcome).toHaveBeenCalledOnce();
     // Dialogs react to their end, so by then the former home has to be gone.

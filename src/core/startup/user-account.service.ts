@@ -4,7 +4,8 @@ import { ModalService } from '@hb/base-ui/overlays';
 import { Logger, LogLevel, withTimeout } from '@hb/base-ui/util';
 import { isNativeShell } from '@hb/platform';
 import { CommunicationService } from '../backend/communication.service';
-import { LocalConfigurationService } from '../database/local-configuration.service';
+import { CUSTOMER_ID, LocalConfigurationService } from '../database/local-configuration.service';
+import { UserDataPolicyModalService } from '../first-run/user-data-policy/user-data-policy-modal.service';
 import { ENVIRONMENT } from '../settings/environment';
 import { ImageService } from '../storage/image.service';
 import { authenticateUserInit } from '../store/app-action-creators';
@@ -12,7 +13,6 @@ import { RootActions } from '../store/root.actions';
 import { StoreService } from '../store/store.service';
 
 const TAG = 'UserAccountService';
-const CUSTOMER_ID = 'customer-id';
 
 /** Keeps the data on this phone to the customer whom it belongs to. */
 @Injectable({ providedIn: 'root' })
@@ -24,6 +24,7 @@ export class UserAccountService {
   private readonly patience = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
   private readonly rootActions = inject(RootActions);
   private readonly store = inject(StoreService);
+  private readonly userDataPolicy = inject(UserDataPolicyModalService);
 
   /** Emits whether this phone knew no customer yet. What is left of another one is forgotten. */
   validateCachedUserData(): Observable<boolean> {
@@ -70,6 +71,8 @@ export class UserAccountService {
     if (current != null && current !== known) {
       if (known != null) {
         this.clearLocalData();
+        // The new customer has given it just before.
+        this.userDataPolicy.saveUserDataPolicyRead(true);
         this.rootActions.resetHome();
         // Last, for dialogs react to their end, and what they were about must be gone by then.
         this.modalService.closeAll();

@@ -3,8 +3,10 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { ModalContainerComponent } from '@hb/base-ui/overlays';
 import { LocalConfigurationService } from '../../database/local-configuration.service';
 import { DocumentService } from '../../storage/document.service';
+import { getUserInfoFinished } from '../../store/app-action-creators';
 import { AppActions } from '../../store/app.actions';
 import { StartupStatus } from '../../store/statuses';
+import { StoreService } from '../../store/store.service';
 import { UserDataPolicyModalService } from './user-data-policy-modal.service';
 
 const shortStatement = {
@@ -58,6 +60,24 @@ describe('UserDataPolicyModalService', () => {
     );
     expect(await service.checkUserDataPolicyRead()).toBe(true);
     expect(layer.querySelector('hb-user-data-policy-overview')).toBeNull();
+  });
+
+  it.each([
+    { it: 'stays with who has given it', owner: 'anna', isAccepted: true },
+    { it: 'does not count for the next customer', owner: 'ben', isAccepted: false },
+    { it: 'counts before the phone knows its customer', owner: undefined, isAccepted: true },
+  ])('a consent $it', async ({ owner, isAccepted }) => {
+    TestBed.configureTestingModule({
+      providers: [provideTranslateService(), { provide: AppActions, useValue: {} }],
+    });
+    const storage = TestBed.inject(LocalConfigurationService);
+    storage.clear();
+    await storage.writeAndWait('user-data-policy-already-read', true);
+    if (owner) await storage.writeAndWait('customer-id', owner);
+    const user = { uuid: 'a', information: { customerId: 'anna' } };
+    TestBed.inject(StoreService).dispatch(getUserInfoFinished(user));
+    const service = TestBed.inject(UserDataPolicyModalService);
+    expect(await service.checkUserDataPolicyRead()).toBe(isAccepted);
   });
 
   it('wants a long statement read to its end', async () => {

@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { ModalService } from '@hb/base-ui/overlays';
-import { LocalConfigurationService } from '../../database/local-configuration.service';
+import { CUSTOMER_ID, LocalConfigurationService } from '../../database/local-configuration.service';
 import { AppActions } from '../../store/app.actions';
 import { StartupStatus } from '../../store/statuses';
+import { StoreService } from '../../store/store.service';
 import { UserDataPolicyOverviewComponent } from './user-data-policy-overview.component';
 
 const ALREADY_READ = 'user-data-policy-already-read';
@@ -13,11 +14,23 @@ export class UserDataPolicyModalService {
   private readonly appActions = inject(AppActions);
   private readonly localConfigurationService = inject(LocalConfigurationService);
   private readonly modalService = inject(ModalService);
+  private readonly store = inject(StoreService);
   private modalOpen = false;
 
-  /** When the storage cannot be read, the user is asked again. */
-  checkUserDataPolicyRead(): Promise<boolean> {
-    return this.localConfigurationService.readContent(ALREADY_READ).then(Boolean, () => false);
+  /**
+   * A former customer's consent does not count for the next one. When the storage cannot be read, the
+   * user is asked again.
+   */
+  async checkUserDataPolicyRead(): Promise<boolean> {
+    const current = this.store.getState().app.user?.information?.customerId;
+    try {
+      const [isAccepted, customer = current] = await Promise.all(
+        [ALREADY_READ, CUSTOMER_ID].map((key) => this.localConfigurationService.readContent(key)),
+      );
+      return !!isAccepted && (current == null || customer === current);
+    } catch {
+      return false;
+    }
   }
 
   /** The answer becomes the next status of the start. */
