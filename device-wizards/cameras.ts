@@ -82,7 +82,7 @@ export const pairCamera: WizardDefinition = {
       ],
       proceeders: [button('CONNECT', joinWifi)],
     },
-    { ...page('UNPLUG', 'cable', UNPLUG), proceeders: [next] },
+    { ...page('UNPLUG', 'unplug', UNPLUG), proceeders: [next] },
   ],
 };
 

@@ -176,6 +176,29 @@ export const stepAnimations = {
     badge('thing_camera', 84, [140, 72]),
     badge('gateway', 84, [140, 188]),
   ),
+  unplug: story(
+    'mist',
+    group(
+      {
+        // Begins as it ends, for people who see only the first picture.
+        at: softly(
+          [0, [140, 150]],
+          [0.8, [140, 150]],
+          [0.9, [140, 118]],
+          [1.8, [140, 118]],
+          [2.6, [140, 150]],
+          [SECONDS, [140, 150]],
+        ),
+        opacity: softly([0, 1], [0.4, 1], [0.8, 0], [0.9, 0], [1.3, 1], [SECONDS, 1]),
+      },
+      line('ink', 6, 'M0,0V70'),
+      group({ at: [0, -16] }, box('ink', 16, 12, 3)),
+      box('brand', 28, 28, 6),
+    ),
+    badge('thing_camera', 84, [140, 68]),
+    badge('wifi-3', 46, [208, 86]),
+    badge('gateway', 64, [140, 206]),
+  ),
   wifi: story(
     'sage',
     arc(34, 0.4),
