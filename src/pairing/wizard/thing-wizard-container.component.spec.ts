@@ -49,10 +49,16 @@ const account = {
     waiter: step(1, 'a:account: searching'),
   },
 };
-const thingTypes = [type('a:plug', false), type('a:hub', true), account];
+const radio = type('a:siren', true);
+const siren = {
+  ...radio,
+  bindingWizard: { ...radio.bindingWizard, postSteps: [step(0, 'Which tone?', close)] },
+};
+const thingTypes = [type('a:plug', false), type('a:hub', true), account, siren];
 const categories = [{ name: 'Devices', thingTypes }];
 const plug = createFakeThing([], { uid: 'plug:1', thingDefinitionUID: 'a:plug:1' });
 const hub = createFakeThing([], { uid: 'hub:1', thingDefinitionUID: 'a:hub:1' });
+const bell = createFakeThing([], { uid: 'siren:1', thingDefinitionUID: 'a:siren:1' });
 
 describe('ThingWizardContainerComponent', () => {
   let backend: FakeCommunicationService;
@@ -308,6 +314,25 @@ describe('ThingWizardContainerComponent', () => {
     await wizard.shows('a:plug');
     expect(wizard.canPress('TOP_BAR.BACK')).toBe(false);
     expect(wizard.parentModal.close).not.toHaveBeenCalled();
+  });
+
+  it.each([
+    ['a:hub', bell, '80', true],
+    ['a:siren', hub, '100', false],
+  ])('goes on with the pages of what has joined: %s', async (typeUID, thing, progress, hasTone) => {
+    const wizard = await choose(typeUID);
+    await search(wizard, typeUID);
+    join(thing);
+    await wizard.shows('SUCCESS.BINDING');
+    expect(wizard.progress).toBe(progress);
+    await wizard.press('BUTTON_LABEL_SUCCESS');
+    if (hasTone) {
+      await wizard.shows('Which tone?');
+      expect(wizard.progress).toBe('100');
+      await wizard.press('Next');
+    }
+    await vi.waitFor(() => expect(wizard.parentModal.close).toHaveBeenCalledOnce());
+    expect(stack.pushComponent.mock.lastCall![1]).toMatchObject({ thingUID: thing.uid });
   });
 
   it('leaves a help that is still open where it is', async () => {

@@ -21,6 +21,7 @@ import {
   type CustomWizard,
   noAnswer,
   type RepositoryCategory,
+  selectBinding,
   ThingBindingService,
   ThingBindingWaiterService,
   ThingRepositoryService,
@@ -369,6 +370,11 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
   private createStatusStep(outcome: WizardStatus): void {
     if (outcome.status && this.successHasBeenDisplayed) return;
     this.successHasBeenDisplayed ||= outcome.status;
+    if (outcome.status && this.wizardType() === WizardType.BINDING) {
+      // What has joined may be of another type than what the user has chosen.
+      const typeUID = selectBinding(this.store.getState()).chosenThingTypeUID ?? '';
+      this.pages.takeOver(this.wizardService.getRepositoryThingType(typeUID)?.bindingWizard);
+    }
     const isFollowed = this.thingTypeUIDStack.length > 0;
     const description = (isFollowed && outcome.descriptionBeforeNext) || outcome.description;
     // The bar stands still with a failure, and is full at the end, even if some pages were skipped.

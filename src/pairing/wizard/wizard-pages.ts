@@ -82,6 +82,14 @@ export class WizardPages {
     return this.showNextPhase();
   }
 
+  /** Takes the last phase from the wizard of another type, for a thing of that type has joined. */
+  takeOver({ postSteps = [] }: WizardDefinition = {}): void {
+    const count = (wizard: WizardDefinition) => calculateMaxSteps(wizard, this.wizardType);
+    const former = this.wizard;
+    this.wizard = { ...former, postSteps };
+    this.expectedPages += count(this.wizard) - count(former);
+  }
+
   /** Whether a later phase of this wizard has pages. */
   get hasMore(): boolean {
     return this.findNextPhase() < wizardStepsTypeOrder.length;
