@@ -46,6 +46,11 @@ export class Home {
     return this.order('put', `items/${itemUID}`, { value });
   }
 
+  /** Adds a device of this type, as if somebody had done it with another phone. */
+  addThing(type: string): Promise<void> {
+    return this.order('post', 'things', { type });
+  }
+
   /** Removes a device, as if somebody else had done it. */
   removeThing(uid: string): Promise<void> {
     return this.order('delete', `things/${uid}`);

@@ -8,6 +8,10 @@ orders.put('/encounter', ({ body }, response) => {
   pairingOf(homeOf(response)).next = body;
   done(response);
 });
+orders.post('/things', ({ body }, response) => {
+  pairingOf(homeOf(response)).add(body.type);
+  done(response);
+});
 
 /** Adds devices to the home, and removes them. */
 export const pairingDomain: Domain = {

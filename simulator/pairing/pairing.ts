@@ -61,6 +61,7 @@ class Pairing {
   /** Types that can be found, for the user has logged in at their maker's. */
   readonly reachable = new Set<string>();
   private underWay?: UnderWay;
+  /** Found, also by earlier searches, and not picked yet. */
   private candidates: Candidate[] = [];
   private found = 0;
 
@@ -90,7 +91,6 @@ class Pairing {
     if (needed.properties?.replacedThingUID !== replaced) {
       throw new Refusal(409, `there is a ${thingTypeUID} already`);
     }
-    this.candidates = [];
     this.begin('discovery.discovery', thingTypeUID, 'maxDiscoveryTimeout', ({ meets }) => {
       const isReachable = !model.needsLogin || this.reachable.has(thingTypeUID);
       if (meets === 'nothing' || !isReachable) return this.end('finished');
@@ -101,7 +101,7 @@ class Pairing {
       )!;
       const found = meets === 'another' ? [other] : meets === 'several' ? [model, model] : [model];
       // The search goes on until an app cancels it, or its time is up.
-      for (const one of found) this.discover(one, replaced);
+      for (const one of found) this.discover(one, one === model ? replaced : undefined);
     });
   }
 
@@ -112,6 +112,12 @@ class Pairing {
     void worksOf(this.home)
       .pace.next()
       .then(() => this.join(candidate));
+  }
+
+  /** Adds a device of this type at once, as if somebody had done it with another phone. */
+  add(type: string): void {
+    const model = getModel(type);
+    this.join({ uid: `qzm:added-${++this.found}`, model, properties: { ...model.properties } });
   }
 
   /** The properties of a device, also before it is part of the home. */
