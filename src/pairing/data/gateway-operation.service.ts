@@ -50,6 +50,8 @@ export interface GatewayOperation {
   isRunning(): Observable<boolean | null>;
   /** Whether it starts only after an earlier one has reported its end. */
   readonly isEndAwaited?: boolean;
+  /** One of another kind that gives way to it, for the gateway does one thing at a time. */
+  readonly rival?: GatewayOperation;
   /** How long the gateway may take to begin, in ms. */
   readonly timeToStart?: number;
   /** Emits when the gateway begins: the longest time that it will take, in ms. */
@@ -109,13 +111,24 @@ export class GatewayOperationService {
     );
   }
 
+  /**
+   * Stops what gives way to the operation, also from before a reload of the app. Emits once that is done,
+   * and fails when the gateway goes on with it.
+   */
+  stopEarlier(operation: GatewayOperation): Observable<unknown> {
+    const { rival } = operation;
+    const earlier = rival ? [rival, operation] : [operation];
+    return defer(() => this.stopped$).pipe(
+      switchMap(() => forkJoin(earlier.map((one) => this.stopRunning(one)))),
+    );
+  }
+
   private runOnce(operation: GatewayOperation): Observable<OperationProgress> {
     return defer(() => {
       let mayBeRunning = false;
       /** Until when the gateway may still begin. Null once it has begun. */
       let latestStart: Date | null = null;
-      return this.stopped$.pipe(
-        switchMap(() => this.stopEarlier(operation)),
+      return this.stopEarlier(operation).pipe(
         tap(() => {
           mayBeRunning = true;
           latestStart = new Date(Date.now() + this.patience);
@@ -139,7 +152,7 @@ export class GatewayOperationService {
     });
   }
 
-  private stopEarlier(operation: GatewayOperation): Observable<unknown> {
+  private stopRunning(operation: GatewayOperation): Observable<unknown> {
     return operation
       .isRunning()
       .pipe(

@@ -30,6 +30,7 @@ import { type Binding, BindingVariableName, selectBinding } from './binding.acti
 import {
   BindingProcessEnd,
   type GatewayOperation,
+  GatewayOperationService,
   LONGEST_OPERATION_MS,
 } from './gateway-operation.service';
 import { BindingRequestType, DiscoveryEventType, GenericResponseType } from './media-types';
@@ -81,6 +82,7 @@ const LATE_ANSWER: CustomRepositoryAnswer = {
 export class ThingBindingService {
   private readonly actionService = inject(ThingWizardActionService);
   private readonly communicationService = inject(CommunicationService);
+  private readonly operationService = inject(GatewayOperationService);
   private readonly store = inject(StoreService);
   private readonly timeToAnswer = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
   private readonly timeForForce = inject(ENVIRONMENT).globals.gatewayResponseTimeoutLong;
@@ -146,8 +148,10 @@ export class ThingBindingService {
     };
   }
 
-  createRemoval(thingUID: string, removeMode: ThingUnbindMode): GatewayOperation {
+  /** Without a uid, it is about a device that does not belong to this home. */
+  createRemoval(thingUID: string | null, removeMode = ThingUnbindMode.NORMAL): GatewayOperation {
     return {
+      rival: this.createDiscovery(),
       ...(removeMode === ThingUnbindMode.FORCE && {
         isEndAwaited: true,
         timeToStart: this.timeForForce,
@@ -192,7 +196,14 @@ export class ThingBindingService {
    * outcome. The log does not show it, for it may hold what the user has typed.
    */
   gatewayCustomRepositoryRequest(message: Message): Observable<CustomRepositoryAnswer> {
-    return this.communicationService.requestContent<DeferredResult | null>(message, true).pipe(
+    const isRemoval = message.header.contentType === BindingRequestType.START_REMOVING;
+    const isFree$ = isRemoval
+      ? this.operationService.stopEarlier(this.createRemoval(null))
+      : of(null);
+    return isFree$.pipe(
+      switchMap(() =>
+        this.communicationService.requestContent<DeferredResult | null>(message, true),
+      ),
       timeout({ first: this.timeToAnswer }),
       switchMap(({ body: { result } }) =>
         result?.operationId != null && result.operationContentType != null
@@ -271,7 +282,6 @@ export class ThingBindingService {
 
   /** Asks whether a search or removal is running, several times if need be. Null without an answer. */
   private askWhether(type: BindingRequestType, uid: string | null): Observable<boolean | null> {
-    if (!uid) return of(false);
     return defer(() => this.request<boolean>(createMessage(type, uid))).pipe(
       retry(RETRIES),
       map(({ body: { result } }) => result ?? null),
