@@ -45,9 +45,12 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await wizard.leave('Nicht verbunden', 'Noch einmal versuchen');
       await wizard.leave('Schalte das Gerät ein', 'Weiter');
       await wizard.tap('Rauchmelder RM 2 HB-4713');
+      // Another phone's does not pass for the picked one.
+      await home.addThing('qzm:marvik:smokesensor');
       await wizard.tap('Dieses Gerät nehmen');
       await wizard.leave('Verbunden!', 'Weiter');
       await expect(new Things(page).nameField).toHaveValue('Rauchmelder');
+      expect(await home.countRequests('thing-approve-request')).toBe(2);
     });
 
     test('a camera joins the Wi-Fi once the password is right', async ({ page }) => {
@@ -208,6 +211,25 @@ test.describe("in the phone's app", () => {
     await expect(new Things(page).nameField).toBeVisible();
     // That of the search which the user has left, and that of the one which has found the device.
     await expect.poll(() => home.countRequests('discovery-cancel-request')).toBe(2);
+  });
+
+  test('a used device is released, whatever ran before a restart of the app', async ({
+    app,
+    home,
+    page,
+  }) => {
+    const wizard = new PairingWizard(page);
+    const begin = async (button: string, title: string) => {
+      await home.prepareEncounter({ meets: 'silence' });
+      await wizard.add('Sicherheit', 'Rauchmelder');
+      await wizard.leave('Schalte das Gerät ein', button);
+      await wizard.heading(title).waitFor();
+    };
+    await begin('Weiter', 'Welcher Rauchmelder ist es?');
+    await app.reload();
+    await begin('Das Gerät ist gebraucht', 'Löse es mit der Taste vom alten Gateway');
+    await app.reload();
+    await begin('Das Gerät ist gebraucht', 'Löse es mit der Taste vom alten Gateway');
   });
 
   test('a new siren takes the place of the old one only when the user agrees', async ({ page }) => {

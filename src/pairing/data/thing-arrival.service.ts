@@ -1,5 +1,5 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
-import { catchError, map, type Observable, of, switchMap, take, timeout } from 'rxjs';
+import { catchError, filter, map, type Observable, of, switchMap, take, timeout } from 'rxjs';
 import { filterDefined, Logger, LogLevel } from '@hb/base-ui/util';
 import { ENVIRONMENT } from '@hb/core/settings';
 import { StoreService } from '@hb/core/store';
@@ -64,13 +64,18 @@ export class ThingArrivalService {
     );
   }
 
-  handleThingApproved(uid: string): Observable<WaiterResult> {
+  /**
+   * Emits once the thing is there. With `isAutomatic` it emits nothing for one that the gateway takes only
+   * when somebody picks it, for that has happened on another phone.
+   */
+  handleThingApproved(uid: string, isAutomatic: boolean): Observable<WaiterResult> {
     return this.store
       .select((state) => selectThings(state).map.get(uid))
       .pipe(
         filterDefined(),
         timeout({ first: this.timeToAnswer }),
         take(1),
+        filter((thing) => !isAutomatic || !this.isPickedByUsers(thing)),
         map((thing) => {
           this.welcome(thing);
           return SUCCESS;
@@ -80,6 +85,11 @@ export class ThingArrivalService {
           return of(failure(BindingErrorType.NO_PAIRED_THING));
         }),
       );
+  }
+
+  private isPickedByUsers(thing: Thing): boolean {
+    const type = this.thingWizardService.getRepositoryThingType(getTypeUID(thing));
+    return type?.bindingWizard?.waiter?.autoApprove === false;
   }
 
   private welcome(thing: Thing): void {

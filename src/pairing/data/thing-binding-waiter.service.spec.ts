@@ -1,7 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { delay, identity, type Observable, type Subscription } from 'rxjs';
 import { Logger } from '@hb/base-ui/util';
-import { FakeCommunicationService, type Message } from '@hb/core/backend';
+import {
+  ConnectionEvent,
+  createMessage,
+  FakeCommunicationService,
+  type Message,
+} from '@hb/core/backend';
 import { RootActions, StoreService, WebsocketStatus } from '@hb/core/store';
 import {
   addThing,
@@ -19,7 +24,7 @@ import type { WaiterResult } from './binding-outcome';
 import { BindingRequestType as Request, DiscoveryEventType as Event } from './media-types';
 import { ThingBindingWaiterService } from './thing-binding-waiter.service';
 import { ThingWizardActionService } from './thing-wizard-action.service';
-import type { WaiterStep, WizardType } from './wizard-document';
+import type { RepositoryThingType, WaiterStep, WizardType } from './wizard-document';
 import { WizardNoticeService } from './wizard-notice.service';
 import { wizardServices } from './wizard-services';
 
@@ -31,6 +36,12 @@ const dimmer = createFakeThing([[ItemCategory.SWITCH], [ItemCategory.DIMMER]], {
 });
 const plug = createFakeThing([], { uid: 'marvik:8', thingDefinitionUID: 'qzm:marvik:socket:1' });
 const twin: Thing = { ...dimmer, uid: 'marvik:9' };
+const detector = createFakeThing([], { uid: 'marvik:10', thingDefinitionUID: 'qzm:smoke:1' });
+const detectorType: RepositoryThingType = {
+  uid: 'qzm:smoke',
+  name: 'Smoke detector',
+  bindingWizard: { waiter: { pageId: 0, autoApprove: false } },
+};
 const candidate = {
   uid: dimmer.uid,
   thingDefinitionUID: dimmer.thingDefinitionUID,
@@ -53,6 +64,7 @@ const reports: Record<string, readonly [type: string, body?: unknown]> = {
   ],
   approved: [Event.THING_APPROVED, dimmer.uid],
   approvedOther: [Event.THING_APPROVED, plug.uid],
+  approvedDetector: [Event.THING_APPROVED, detector.uid],
   removing: [Event.REMOVE_THING_STARTED, { maxRemovalTimeout: 60 }],
   removed: [Event.REMOVE_THING_FINISHED, dimmer.uid],
   notRemoved: [Event.REMOVE_THING_FAILED],
@@ -107,6 +119,8 @@ describe('ThingBindingWaiterService', () => {
     setConnected(true);
     await vi.advanceTimersByTimeAsync(100);
     TestBed.inject(BindingActions).setBindingChosenThingTypeUID(TYPE);
+    const categories = [{ name: 'Safety', thingTypes: [detectorType] }];
+    TestBed.inject(BindingActions).setThingRepository({ categories });
   });
 
   afterEach(() => {
@@ -122,6 +136,7 @@ describe('ThingBindingWaiterService', () => {
     isConnected = isNowConnected;
     const payload = isConnected ? WebsocketStatus.CONNECTED : WebsocketStatus.DISCONNECTED;
     store.dispatch({ type: 'SET_SOCKET_CONNECTION_STATUS', payload });
+    if (!isConnected) backend.event$.next(createMessage(ConnectionEvent.CLOSED));
     // As the app does after each loss.
     if (isConnected) TestBed.inject(ThingActions).getCurrentThings().catch(identity);
   };
@@ -164,6 +179,8 @@ describe('ThingBindingWaiterService', () => {
       else if (word === 'added') add(dimmer);
       else if (word === 'addedOther') add(plug);
       else if (word === 'addedTwin') add(twin);
+      else if (word === 'addedDetector') add(detector);
+      else if (word === 'pick') waiter.confirmCandidateSelection(candidate);
       else if (word === 'deleted') remove(dimmer);
       else if (word === 'deletedOther') remove(plug);
       else if (isConnected) {
@@ -206,6 +223,11 @@ describe('ThingBindingWaiterService', () => {
     ['search started finishedOther 9s', []],
     // Somebody else adds a device.
     ['searchForUser started found addedOther approvedOther 9s', []],
+    ['searchForUser started found addedTwin 9s', []],
+    // Somebody else picks one that the gateway does not take by itself.
+    ['search started addedDetector approvedDetector 9s', []],
+    // The picked one joins only after the first attempt.
+    ['searchForUser started found pick addedTwin added searchForUser', ['SUCCESS.BINDING']],
     ['search started cancelled addedOther approvedOther 5s', ['ERROR.NO_PAIRED_THING']],
     // Found while the phone was locked: the search starts anew.
     ['searchForUser started lock idle unlock 9s started found finished 9s', []],
@@ -276,6 +298,16 @@ describe('ThingBindingWaiterService', () => {
     },
   );
 
+  it('ends an earlier search before a removal', async () => {
+    const { CANCEL_DISCOVERY, START_REMOVING } = Request;
+    await play('busy remove');
+    const calls = backend.calls.map(({ call }) => call as Request);
+    expect(calls.filter((call) => [CANCEL_DISCOVERY, START_REMOVING].includes(call))).toEqual([
+      CANCEL_DISCOVERY,
+      START_REMOVING,
+    ]);
+  });
+
   it('lets the user pick one of the chosen type', async () => {
     await play('searchForUser started found found foundOther');
     expect(waiter.thingCandidates()).toEqual([candidate]);
@@ -294,6 +326,7 @@ describe('ThingBindingWaiterService', () => {
     ['lock 60s unlock added', true],
     ['lock 60s unlock 5s', false],
     ['10s added approved', true, false],
+    ['lock 5s added unlock 1s', true, false],
     // Somebody else adds a device.
     ['addedOther approvedOther 9s added approved', true],
     ['lock addedTwin added unlock 1s', true],

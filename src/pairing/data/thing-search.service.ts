@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import {
+  concatMap,
   defer,
   filter,
   ignoreElements,
@@ -48,11 +49,14 @@ export class ThingSearchService {
 
   /** Emits the outcome once, but none when there are candidates: then the user picks one. */
   follow(progress$: Observable<OperationProgress>, isAutomatic: boolean): Observable<WaiterResult> {
+    // Where the user picks one, only the one of an earlier attempt can join before that.
+    const earlierPick = this.thingBindingService.getSelectedThingCandidate();
+    const isMeant = isAutomatic ? undefined : this.createPickTest(earlierPick);
     return defer(() => this.rememberFormer()).pipe(
       switchMap((former) =>
         merge(
           // Its report may get lost with the connection, as while the phone is locked.
-          this.thingArrivalService.selectArrival(former),
+          this.thingArrivalService.selectArrival(former, isMeant),
           progress$.pipe(
             switchMap(({ end }) =>
               merge(
@@ -68,8 +72,8 @@ export class ThingSearchService {
           ),
         ),
       ),
+      concatMap((outcome) => this.receive(outcome, isAutomatic)),
       take(1),
-      switchMap((outcome) => this.receive(outcome)),
     );
   }
 
@@ -78,9 +82,7 @@ export class ThingSearchService {
       if (this.thingBindingService.getPairedThingUID()) return of(SUCCESS);
       const failure$ = of(failure(BindingErrorType.PAIRING_FAILED));
       if (!candidate) return failure$;
-      const { overrideExistingThing } = selectBinding(this.store.getState());
-      // Other phones may add devices, too. One that replaces another may take over its uid.
-      const isMeant = (uid: string) => uid === candidate.uid || !!overrideExistingThing;
+      const isMeant = this.createPickTest(candidate);
       const arrival$ = this.thingArrivalService.selectArrival(this.former.things, isMeant);
       return merge(
         this.thingBindingService.approvedThingUID$.pipe(filter(isMeant)),
@@ -109,6 +111,12 @@ export class ThingSearchService {
     });
   }
 
+  /** Other phones may add devices, too. One that replaces another may take over its uid. */
+  private createPickTest(picked: ThingCandidate | null): (uid: string) => boolean {
+    const { overrideExistingThing } = selectBinding(this.store.getState());
+    return (uid) => !!picked && (uid === picked.uid || !!overrideExistingThing);
+  }
+
   /**
    * The things from before the first search for this type. Emits them once they are known. One that
    * joins only after that search has failed counts when the user tries again.
@@ -122,9 +130,9 @@ export class ThingSearchService {
   }
 
   /** Takes the uid of the device that has joined, or a failure. */
-  private receive(outcome: string | WaiterResult): Observable<WaiterResult> {
+  private receive(outcome: string | WaiterResult, isAutomatic = false): Observable<WaiterResult> {
     return typeof outcome === 'string'
-      ? this.thingArrivalService.handleThingApproved(outcome)
+      ? this.thingArrivalService.handleThingApproved(outcome, isAutomatic)
       : of(outcome);
   }
 
