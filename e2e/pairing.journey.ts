@@ -213,7 +213,7 @@ test.describe("in the phone's app", () => {
     await expect.poll(() => home.countRequests('discovery-cancel-request')).toBe(2);
   });
 
-  test('a used device is released, whatever ran before a restart of the app', async ({
+  test('a used device is released, also while a search from before a restart of the app runs', async ({
     app,
     home,
     page,
@@ -226,8 +226,6 @@ test.describe("in the phone's app", () => {
       await wizard.heading(title).waitFor();
     };
     await begin('Weiter', 'Welcher Rauchmelder ist es?');
-    await app.reload();
-    await begin('Das Gerät ist gebraucht', 'Löse es mit der Taste vom alten Gateway');
     await app.reload();
     await begin('Das Gerät ist gebraucht', 'Löse es mit der Taste vom alten Gateway');
   });

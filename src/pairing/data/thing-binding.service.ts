@@ -282,6 +282,7 @@ export class ThingBindingService {
 
   /** Asks whether a search or removal is running, several times if need be. Null without an answer. */
   private askWhether(type: BindingRequestType, uid: string | null): Observable<boolean | null> {
+    if (!uid) return of(false);
     return defer(() => this.request<boolean>(createMessage(type, uid))).pipe(
       retry(RETRIES),
       map(({ body: { result } }) => result ?? null),
