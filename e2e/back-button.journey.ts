@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
 import { Finger } from './support/finger';
 import { expect, test } from './support/journey';
+import { Places } from './support/places';
+import { Scenarios } from './support/scenarios';
 import { Things } from './support/things';
 
 test("a browser's back button leads back in the app, and out of it from the list", async ({
@@ -30,6 +32,48 @@ test("a browser's back button leads back in the app, and out of it from the list
   await expect(things.names.first()).toBeVisible();
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
+});
+
+test.describe('on a desktop', () => {
+  test.use({ viewport: { width: 1280, height: 800 } });
+
+  test('back goes on beside the list after another tab, or a page that has covered both', async ({
+    app,
+    page,
+  }) => {
+    await app.startFirst();
+    const things = new Things(page);
+    /** While a page still slides, back does nothing. */
+    const leave = async (element: string) => {
+      const shown = page.locator(element);
+      await expect(async () => {
+        if (await shown.isVisible()) await page.goBack();
+        await expect(shown).toBeHidden({ timeout: 2000 });
+      }).toPass();
+    };
+    await things.open('Waschmaschine');
+    await page.locator('hb-thing-detail').getByRole('button', { name: 'Waschküche' }).click();
+    await new Places(page).describeNew('Atelier');
+    await leave('hb-place-creation');
+    await leave('hb-place-select');
+    await expect(things.nameField).toHaveValue('Waschmaschine');
+
+    await app.tabs.getByText('Szenarien').click();
+    const scenarios = new Scenarios(page);
+    await scenarios.open('Abendlicht');
+    await scenarios.nameField.fill('Abends Licht');
+    await scenarios.detail.getByText('Noch etwas tun').click();
+    await page.locator('hb-scenario-task-creation-container').waitFor();
+    await app.tabs.getByText('Geräte').click();
+    await app.tabs.getByText('Szenarien').click();
+    await leave('hb-scenario-task-creation-container');
+    await page.goBack();
+    const question = page.getByRole('dialog', { name: 'Änderungen verwerfen?' });
+    await question.getByRole('button', { name: 'Verwerfen' }).click();
+    await expect(scenarios.nameField).toHaveValue('Abendlicht');
+    await page.goBack();
+    await expect(page).toHaveURL('about:blank');
+  });
 });
 
 /** Holds a card until the list can be sorted, and goes on to another one without letting go. */

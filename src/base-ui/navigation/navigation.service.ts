@@ -9,39 +9,41 @@ import type { NavigationComponent, ScreenInputs } from './stack/navigation.compo
 export class NavigationService {
   private readonly openModals = inject(OpenModals);
 
-  /** The stacks that are open, the one that was used last at the end. */
+  /** All stacks with screens, the one that got the latest at the end. */
   private readonly stacks = signal<readonly NavigationComponent[]>([]);
+  private readonly stacksInView = computed(() =>
+    this.stacks().filter((stack) => stack.isInView() && stack.viewStack().length > 0),
+  );
 
   /**
-   * The screen that takes the back action: the top one of the stack that was used last. While a
-   * dialog with a stack is open, those beneath it wait for their turn.
+   * The screen that takes the back action. While a dialog with a stack is open, those beneath it
+   * wait for their turn. A screen with a stack of its own leaves the action to that one.
    */
   readonly currentView = computed(() => {
     const dialogs = this.openModals.dialogs();
     const levelOf = ({ elementRef }: BaseView) =>
       dialogs.findLastIndex((dialog) => dialog.contains(elementRef.nativeElement));
-    const views = this.stacks()
-      .filter((stack) => stack.isInView())
-      .flatMap((stack) => stack.viewStack().slice(-1));
+    const views = this.stacksInView().flatMap((stack) => stack.viewStack().slice(-1));
     const highest = Math.max(...views.map(levelOf));
-    return views.findLast((view) => levelOf(view) === highest);
+    const owners = this.stacksInView().map(({ owner }) => owner);
+    return views.findLast((view) => levelOf(view) === highest && !owners.includes(view));
   });
   /** Emits for every back action, also for those that are refused. */
   readonly goBackStream = new Subject<void>();
 
   /** How many back actions lead to the tab's root screen, with nothing over it or begun on it. */
   readonly stepsBack = computed(() => {
-    let view = this.currentView();
-    let steps = view?.navigationController ? this.openModals.count() : 0;
-    // From the first page of a stack within a screen, back leaves the screen.
-    for (; view?.navigationController; view = view.navigationController.owner) {
-      steps += Math.max(0, view.navigationController.viewStack().length - 1);
-      steps += view.ownStepsBack();
-    }
-    return steps;
+    const stacks = this.stacksInView();
+    if (stacks.length === 0) return 0;
+    const steps = stacks.map((stack) => {
+      const views = stack.viewStack();
+      // From the first page of a stack within a screen, back leaves the screen.
+      return views.length - 1 + views.at(-1)!.ownStepsBack();
+    });
+    return steps.reduce((sum, count) => sum + count, this.openModals.count());
   });
 
-  /** For a stack that has just been used, or has come into view. */
+  /** For a stack that gets a screen. */
   takeBackAction(stack: NavigationComponent): void {
     this.stacks.update((stacks) => [...stacks.filter((other) => other !== stack), stack]);
   }

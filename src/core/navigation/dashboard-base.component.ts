@@ -62,7 +62,6 @@ export abstract class DashboardBaseComponent extends StatusNavigationComponent i
     super.onViewAppearStarts();
     if (this.hasAppeared) this.loadFailedList();
     this.hasAppeared = true;
-    this.detailNavigation()?.isInView.set(true);
     this.detailView()?.onViewAppearStarts();
   }
 
@@ -74,7 +73,6 @@ export abstract class DashboardBaseComponent extends StatusNavigationComponent i
 
   override onViewDisappearStarts(): void {
     super.onViewDisappearStarts();
-    this.detailNavigation()?.isInView.set(false);
     this.detailView()?.onViewDisappearStarts();
   }
 

@@ -1,7 +1,12 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, OnInit, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
-import { TabbarComponent } from '@hb/base-ui/navigation';
+import {
+  BaseView,
+  NavigationHeadlessComponent,
+  NavigationService,
+  TabbarComponent,
+} from '@hb/base-ui/navigation';
 import { provideComponents } from '../registry/provide-components';
 import { DashboardRegistryService } from '../registry/registries';
 import { TabPage } from '../store/app-constants';
@@ -22,6 +27,29 @@ class ThingDashboardComponent extends DashboardBaseComponent {
     super();
     const target$ = inject(PushNavigationService).getPushNavigation();
     this.subscriptions.push(target$.subscribe((target) => this.targets.push(target)));
+  }
+}
+
+@Component({
+  selector: 'hb-test-page',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: '',
+})
+class PageComponent extends BaseView {}
+
+/** Has pages beside its list. */
+@Component({
+  selector: 'hb-test-wide-dashboard',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  imports: [NavigationHeadlessComponent],
+  template: `<hbb-navigation-headless />`,
+})
+class PlaceDashboardComponent extends DashboardBaseComponent implements OnInit {
+  readonly pages = viewChild.required(NavigationHeadlessComponent);
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    this.pages().owner = this;
   }
 }
 
@@ -71,6 +99,37 @@ describe('navigation between the tabs', () => {
     registry.registerComponent('PlaceDashboardComponent', ThingDashboardComponent);
     window.dispatchEvent(new Event('online'));
     await vi.waitFor(() => expect(text()).toEqual([expect.stringMatching(/Lampe$/)]));
+  });
+
+  it('leads back on the pages beside a list, whatever was open in the meantime', async () => {
+    const { registration } = await createTabs();
+    const registry = TestBed.inject(DashboardRegistryService);
+    registry.registerComponent('PlaceDashboardComponent', PlaceDashboardComponent);
+    const open = (tab: TabPage) => {
+      TestBed.inject(TabChangeService).navigateToTab(tab);
+      return registration.whenTabShown(tab, 200);
+    };
+    const navigationService = TestBed.inject(NavigationService);
+    const rooms = (await open(TabPage.Place)) as PlaceDashboardComponent;
+    const pages = rooms.pages();
+    for (let count = 0; count < 3; count++) await pages.pushComponent(PageComponent);
+    expect(navigationService.stepsBack()).toBe(2);
+
+    await open(TabPage.Thing);
+    // Pages also open and close while nobody sees them.
+    await pages.pushComponent(PageComponent);
+    await pages.popComponent();
+    expect(navigationService.stepsBack()).toBe(0);
+    await open(TabPage.Place);
+    expect(navigationService.stepsBack()).toBe(2);
+
+    const tab = rooms.navigationController!;
+    await tab.pushComponent(PageComponent);
+    expect(navigationService.currentView()).toBe(tab.peekViewStack());
+    await tab.popComponent();
+    expect(navigationService.stepsBack()).toBe(2);
+    navigationService.goBack(false);
+    expect(pages.viewStack()).toHaveLength(2);
   });
 
   it('opens a page of the menu once the fresh menu is there', async () => {

@@ -135,16 +135,6 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
     this.bindingActions.clearBindingVariables();
   }
 
-  override onViewAppearStarts(): void {
-    super.onViewAppearStarts();
-    this.stack().isInView.set(true);
-  }
-
-  override onViewDisappearStarts(): void {
-    super.onViewDisappearStarts();
-    this.stack().isInView.set(false);
-  }
-
   /** Hands the back action to the page on top. */
   override navigateBack(): void {
     const page = this.pages.top;

@@ -70,16 +70,6 @@ export class ScenarioTaskCreationContainerComponent
     void this.show(first);
   }
 
-  override onViewAppearStarts(): void {
-    super.onViewAppearStarts();
-    this.pages().isInView.set(true);
-  }
-
-  override onViewDisappearStarts(): void {
-    super.onViewDisappearStarts();
-    this.pages().isInView.set(false);
-  }
-
   /** One page back. From the first one, that closes the wizard. */
   override navigateBack(): void {
     void this.pages().popComponent();

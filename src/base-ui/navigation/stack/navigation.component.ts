@@ -55,10 +55,21 @@ export class NavigationComponent implements OnDestroy {
   private readonly secondTaps = inject(SecondTapService);
   protected readonly toastContainer = inject(TOAST_CONTAINER);
 
-  /** Whether the tab of this stack is selected. Set by the tab page. */
-  readonly isInView = signal(true);
-  /** The screen that this stack is a part of. */
+  /** The stack on which the screen around this one lies. */
+  private readonly outerStack: NavigationComponent | null = inject(NavigationComponent, {
+    optional: true,
+    skipSelf: true,
+  });
+  /** Set by the tab page, for the stack that holds the screens of a tab. */
+  readonly isTabSelected = signal(true);
+  /** The screen that this stack is a part of. Set it before the first push. */
   owner?: BaseView;
+  /** Whether the top screen shows, if only beneath a dialog. */
+  readonly isInView: Signal<boolean> = computed(() =>
+    this.outerStack
+      ? this.outerStack.isInView() && this.outerStack.peekViewStack() === this.owner
+      : this.isTabSelected(),
+  );
   readonly hasToastContainer = input(true);
   readonly isTransparent = input(false);
   /** Back was pressed on the last screen. It stays, but whoever shows the stack may close it. */
@@ -131,10 +142,9 @@ export class NavigationComponent implements OnDestroy {
   deleteComponentById(position: number): boolean {
     const entry = this.entries()[position];
     if (!entry) return false;
-    const { currentView } = this.navigationService;
     const wasOnTop = this.isOnTop(entry);
-    // A screen that is still sliding in is the current view before it counts as visible.
-    const wasInView = entry.instance.visible() || currentView() === entry.instance;
+    // A screen that is still sliding in does not count as visible yet.
+    const wasInView = entry.instance.visible() || this.isShown(entry);
     if (wasInView) this.tell(entry, 'onViewDisappearStarts', 'onViewDisappears');
     this.entries.update((entries) => entries.filter((other) => other !== entry));
     entry.destroy();
@@ -143,10 +153,7 @@ export class NavigationComponent implements OnDestroy {
     if (wasOnTop && top) {
       this.genericComponentService.show(top);
       this.showTopItem();
-      if (wasInView) {
-        this.navigationService.takeBackAction(this);
-        this.tell(top, 'onViewAppearStarts', 'onViewAppears');
-      }
+      if (wasInView) this.tell(top, 'onViewAppearStarts', 'onViewAppears');
     }
     return true;
   }
@@ -216,7 +223,6 @@ export class NavigationComponent implements OnDestroy {
     const below = this.entries().at(-1);
     if (below) {
       this.tell(below, 'onViewAppearStarts');
-      this.navigationService.takeBackAction(this);
       this.genericComponentService.show(below);
       // Keeps the screen from taking the second half of a double tap.
       this.genericComponentService.lock(below);

@@ -1,5 +1,4 @@
 import { Directive, ElementRef, inject, viewChild, WritableSignal } from '@angular/core';
-import { NavigationService } from '../navigation.service';
 import { NavigationComponent } from '../stack/navigation.component';
 import { SubscriptionHolder } from '../subscription-holder';
 import { TabbarService } from './tabbar.service';
@@ -14,7 +13,6 @@ export interface TabPageDescriptor {
 /** The base of the tab pages. The stack in its template holds the screens of the tab. */
 @Directive()
 export abstract class TabPageBase extends SubscriptionHolder {
-  private readonly navigationService = inject(NavigationService);
   readonly elementRef = inject<ElementRef<HTMLElement>>(ElementRef);
 
   abstract readonly tabPage: WritableSignal<TabPageDescriptor>;
@@ -36,11 +34,10 @@ export abstract class TabPageBase extends SubscriptionHolder {
 
   private notifyScreen(selected: boolean): void {
     const stack = this.navigationRef();
-    stack.isInView.set(selected);
+    stack.isTabSelected.set(selected);
     const screen = stack.peekViewStack();
     if (!screen) return;
     if (selected) {
-      this.navigationService.takeBackAction(stack);
       screen.onViewAppearStarts();
       screen.onViewAppears();
     } else {
