@@ -48,6 +48,28 @@ test('on a phone, the connection comes back after a loss and after a pause', asy
   await expect(app.subtitle).toHaveText('');
 });
 
+test('on a phone, the tabs of a new login stay out of reach below an open dialog', async ({
+  app,
+  home,
+  page,
+}) => {
+  app.expectErrors(/socket connection closed/);
+  await app.tabs.getByText('Szenarien').click();
+  await page.getByRole('button', { name: 'Neues Szenario' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.waitFor();
+  const tabbar = await page.locator('hbb-tabbar').elementHandle();
+  await home.disconnect(4001);
+  await tabbar!.waitForElementState('hidden');
+  const things = app.tabs.getByRole('button', { name: 'Geräte' });
+  await things.waitFor();
+  await things.focus();
+  await expect(things).not.toBeFocused();
+  await dialog.getByRole('button', { name: 'Zurück' }).click();
+  await things.focus();
+  await expect(things).toBeFocused();
+});
+
 test('on a phone, a message from the home leads to the device it is about', async ({ page }) => {
   await page.evaluate(() => {
     const additionalData = { tabPageName: 'Thing', subPage: 'qzm:washing-machine' };

@@ -35,11 +35,14 @@ const DELAY_OF_NEWS = 1000;
   template: `
     <hb-icon-embed />
     <hbb-modal-container />
-    @if (displayLoadingScreen()) {
-      <hb-loading-screen />
-    } @else {
-      <hbb-tabbar />
-    }
+    <!-- Out of reach as a whole while a dialog is open, also when a new login brings new tabs. -->
+    <div>
+      @if (displayLoadingScreen()) {
+        <hb-loading-screen />
+      } @else {
+        <hbb-tabbar />
+      }
+    </div>
   `,
   styles: `
     hbb-tabbar {
