@@ -108,6 +108,34 @@ test('the browser warns of what is not saved yet, but not when the app itself le
   expect(warnings).toHaveLength(1);
 });
 
+test.describe('beside the list', () => {
+  test.use({ viewport: screens.desktop });
+
+  test('a task that is not finished goes only when the user says so', async ({ app, page }) => {
+    await app.startFirst();
+    await app.tabs.getByText('Szenarien').click();
+    const scenarios = new Scenarios(page);
+    const creation = new ScenarioCreation(page);
+    const question = page.getByRole('dialog', { name: 'Änderungen verwerfen?' });
+    await scenarios.open('Abendlicht');
+    await scenarios.detail.getByText('Noch etwas tun').click();
+    await creation.enter('Schalter', 'Stehlampe', 'Weiter');
+    await scenarios.card('Alle weg').getByRole('button').first().click();
+    await question.getByRole('button', { name: 'Abbrechen' }).click();
+    await app.tabs.getByText('Szenarien').click();
+    await expect(creation.device('Stehlampe')).toBeVisible();
+    await creation.enter('Weiter');
+
+    const beginning = creation.begin('Eigenes Szenario');
+    await question.getByRole('button', { name: 'Verwerfen' }).click();
+    await beginning;
+    await creation.dialog.getByRole('button', { name: 'Auslöser wählen' }).click();
+    await creation.enter('Sonne', 'untergeht');
+    await creation.save();
+    await expect(creation.task('Sonne')).toBeVisible();
+  });
+});
+
 test('back from a new scenario asks once it has a task', async ({ app, page }) => {
   await app.startFirst();
   await app.tabs.getByText('Szenarien').click();

@@ -18,16 +18,19 @@ export class ScenarioQuestionService {
   }
 
   /**
-   * Whether the open scenario may be left. Asks only when there are unsaved changes. While they are
-   * being saved, the gateway's answer decides: after a refusal, the user stays with them. While the
-   * question is open, the answer belongs to whoever has asked first, and everybody else stays.
+   * Whether the open scenario may be left. Asks only when there are unsaved changes, or a task that is
+   * not finished. While changes are being saved, the gateway's answer decides: after a refusal, the
+   * user stays with them. While the question is open, the answer belongs to whoever has asked first,
+   * and everybody else stays.
    */
-  async mayDropChanges(): Promise<boolean> {
+  async mayDropChanges(isMakingTask = false): Promise<boolean> {
     if ((await this.scenarioSavingService.saving()) === 'failed') return false;
     const scenario = this.openScenarioService.scenario();
-    if (!scenario || !this.openScenarioService.hasChanges()) return true;
-    // The changes are sent, and the gateway may have stored them: too late to drop them.
-    if (this.scenarioSavingService.mayBeStored(scenario)) return true;
+    if (!scenario) return true;
+    // Changes that are sent may be stored already: too late to drop them.
+    const hasChanges =
+      this.openScenarioService.hasChanges() && !this.scenarioSavingService.mayBeStored(scenario);
+    if (!hasChanges && !isMakingTask) return true;
     if (this.isAskingAboutChanges) return false;
     this.isAskingAboutChanges = true;
     const answer = this.alertService.ask({

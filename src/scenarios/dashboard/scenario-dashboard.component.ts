@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
+import type { NavigationComponent } from '@hb/base-ui/navigation';
 import { ModalService } from '@hb/base-ui/overlays';
 import { outletInputs, OutletModalComponent } from '@hb/controls';
 import { DashboardBaseComponent, DashboardFrameComponent } from '@hb/core/navigation';
@@ -12,6 +13,7 @@ import { ScenarioComponent } from '../creation/scenario.component';
 import { ScenarioListComponent } from '../list/scenario-list.component';
 import { ScenarioNavigationService } from '../scenario-navigation.service';
 import { ScenarioQuestionService } from '../scenario-question.service';
+import { ScenarioTaskCreationContainerComponent } from '../wizard/scenario-task-creation-container.component';
 
 /** The first screen of the scenarios: all of them, on a tablet beside the page of one. */
 @Component({
@@ -71,10 +73,8 @@ export class ScenarioDashboardComponent extends DashboardBaseComponent {
   async openScenario(uid: string): Promise<void> {
     const scenario = this.scenarioService.scenario(uid)();
     if (!scenario || !this.scenarioNavigationService.canOpen(scenario)) return;
-    if (!(await this.scenarioQuestionService.mayDropChanges())) return;
-    this.scenarioActions.clearCurrentScenario();
-    const stack = this.navigationController!;
-    while (stack.viewStack().length > 1) stack.deleteComponentById(1);
+    if (!(await this.mayCloseScenario())) return;
+    this.closeScenario();
     this.list().select(uid);
   }
 
@@ -84,10 +84,10 @@ export class ScenarioDashboardComponent extends DashboardBaseComponent {
   }
 
   protected async createScenario(): Promise<void> {
-    if (!(await this.scenarioQuestionService.mayDropChanges())) return;
+    if (!(await this.mayCloseScenario())) return;
     // While an open one was being saved, the user may have tapped again.
     if (this.isCreating) return;
-    this.scenarioActions.clearCurrentScenario();
+    this.closeScenario();
     this.isCreating = true;
     const known = this.scenarioUIDs();
     const inputs = outletInputs(ScenarioComponent, {}, { hasNavigation: true });
@@ -111,6 +111,27 @@ export class ScenarioDashboardComponent extends DashboardBaseComponent {
         scenario && this.scenarioNavigationService.openScenarioDetail(scenario, stack, isAnimated)
       );
     });
+  }
+
+  /** The stack of the tab and, where there is room, the one beside the list. */
+  private stacks(): readonly NavigationComponent[] {
+    return [this.navigationController!, this.detailNavigation() ?? []].flat();
+  }
+
+  private mayCloseScenario(): Promise<boolean> {
+    const pages = this.stacks().flatMap((stack) => stack.viewStack());
+    const isMakingTask = pages.some(
+      (page) => page instanceof ScenarioTaskCreationContainerComponent && page.isBegun(),
+    );
+    return this.scenarioQuestionService.mayDropChanges(isMakingTask);
+  }
+
+  /** Only the first page beside the list stays, until another one takes its place. */
+  private closeScenario(): void {
+    this.scenarioActions.clearCurrentScenario();
+    for (const stack of this.stacks()) {
+      while (stack.viewStack().length > 1) stack.deleteComponentById(1);
+    }
   }
 
   private async dropChanges(): Promise<void> {

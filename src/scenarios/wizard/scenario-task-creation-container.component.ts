@@ -22,6 +22,7 @@ import {
   getAllowedTypes,
   type TaskCreationStep,
 } from './creation-trees';
+import { ScenarioTaskSelectComponent } from './scenario-task-select.component';
 
 /** Leads from the type of a task over its devices to the editor, which puts it into the scenario. */
 @Component({
@@ -55,6 +56,11 @@ export class ScenarioTaskCreationContainerComponent
   );
   override readonly defaultSubTitle = computed(() =>
     this.ownTitle() ? '' : translateIfKey(this.translateService, this.titles()?.subTitle),
+  );
+
+  /** Whether the user has got further than to the choice of the type. */
+  readonly isBegun = computed(
+    () => !(this.pages().peekViewStack() instanceof ScenarioTaskSelectComponent),
   );
 
   private allowedTypes: readonly string[] = [];
