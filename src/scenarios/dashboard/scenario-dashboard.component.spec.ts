@@ -77,6 +77,24 @@ describe('ScenarioDashboardComponent', () => {
     expect(ask).toHaveBeenCalledTimes(4);
   });
 
+  it('still shows what was changed beside the list when a phone is turned upright', async () => {
+    const pages = () => fixture.componentInstance.viewStack().slice(1);
+    const turn = async (hasRoom: boolean, innerWidth: number) => {
+      vi.spyOn(TestBed.inject(OrientationService), 'isTabletMode').mockReturnValue(hasRoom);
+      vi.spyOn(window, 'innerWidth', 'get').mockReturnValue(innerWidth);
+      window.dispatchEvent(new Event('resize'));
+      await fixture.whenStable();
+    };
+    onTestFinished(() => void vi.restoreAllMocks());
+    await turn(false, 390);
+    expect(pages()).toEqual([]);
+    await turn(true, 844);
+    rename('new');
+    await turn(false, 390);
+    await vi.waitFor(() => expect(pages()).toHaveLength(1));
+    expect(pages()[0].elementRef.nativeElement.querySelector('input')!.value).toBe('new');
+  });
+
   it('begins one new scenario for two taps that had to wait', async () => {
     const create = vi
       .spyOn(TestBed.inject(ModalService), 'create')

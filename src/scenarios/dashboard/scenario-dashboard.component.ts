@@ -1,4 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { filter, skip } from 'rxjs';
 import type { NavigationComponent } from '@hb/base-ui/navigation';
 import { ModalService } from '@hb/base-ui/overlays';
 import { outletInputs, OutletModalComponent } from '@hb/controls';
@@ -63,6 +65,17 @@ export class ScenarioDashboardComponent extends DashboardBaseComponent {
   override readonly ownStepsBack = computed(
     () => Number(this.isSorting()) + Number(this.hasChangesBesideList()),
   );
+
+  constructor() {
+    super();
+    // A phone that is turned upright has no room beside the list. What was changed there stays in view.
+    toObservable(this.isTablet)
+      .pipe(
+        skip(1),
+        filter((isTablet) => !isTablet && this.openScenarioService.hasChanges()),
+      )
+      .subscribe(() => void this.showScenario(this.shownUID));
+  }
 
   override ngOnInit(): void {
     super.ngOnInit();
