@@ -4,6 +4,7 @@ export { GeofenceAssignmentService } from './geofence-assignment.service';
 export { areScenariosEqual } from './open-scenario';
 export { OpenScenarioService } from './open-scenario.service';
 export { provideScenariosData } from './provide-scenarios-data';
+export { findTask } from './same-task';
 export {
   type MessageLink,
   type Scenario,

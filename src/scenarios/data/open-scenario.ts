@@ -1,8 +1,9 @@
 import type { GeofenceAssignment } from './geofence-assignment';
-import type { Scenario, ScenarioTask, ScenarioTrigger } from './scenario';
+import { findTask, saySame, takePlace } from './same-task';
+import type { Scenario, ScenarioTrigger } from './scenario';
 import { isSent } from './scenario-sending';
-import { findTask, getTasksOfScenario } from './task-finding';
-import { renewTask, takePlace } from './task-operations';
+import { getTasksOfScenario } from './task-finding';
+import { renewTask } from './task-operations';
 
 /*
  * A scenario stays open while the gateway reports news of it: from other phones, and of what this one
@@ -81,7 +82,7 @@ function mergeTasks(
   const mergeTask = (task: ScenarioTrigger): ScenarioTrigger => {
     const [mine, before, stored] = [edited, known, newest].map((tasks) => findTask(tasks, task));
     if (!stored) return before ? renewTask(task, assignments) : task;
-    const isChanged = mine && !haveSameSettings(mine, before) && !haveSameSettings(mine, stored);
+    const isChanged = mine && !saySame(mine, before) && !saySame(mine, stored);
     return {
       ...(isChanged ? takePlace(mine, stored) : stored),
       ...((stored.conditions ?? mine?.conditions) && {
@@ -106,17 +107,13 @@ function mergeTasks(
   return [...kept, ...others].map(mergeTask);
 }
 
-function haveSameSettings(a: ScenarioTask, b: ScenarioTask | undefined): boolean {
-  return a.properties?.webUid === b?.properties?.webUid;
-}
-
 function areTaskListsEqual(a: Tasks = [], b: Tasks = [], counts = isSent): boolean {
   const [first, second] = [a.filter(counts), b.filter(counts)];
   return (
     first.length === second.length &&
     first.every(
       (task, index) =>
-        haveSameSettings(task, second[index]) &&
+        saySame(task, second[index]) &&
         areTaskListsEqual(task.conditions, second[index].conditions, counts),
     )
   );

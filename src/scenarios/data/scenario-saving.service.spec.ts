@@ -209,8 +209,7 @@ describe('ScenarioSavingService', () => {
     ],
     [
       'a deleted trigger',
-      (scenario) =>
-        deleteTaskInScenario(scenario, 'triggers', scenario.triggers![1].properties!.webUid!),
+      (scenario) => deleteTaskInScenario(scenario, 'triggers', scenario.triggers![1]),
       [],
     ],
   ];

@@ -1,4 +1,5 @@
-import type { Scenario, ScenarioTask, ScenarioTrigger, TaskIdentifier } from './scenario';
+import { getUidsOfItems } from './same-task';
+import type { Scenario, ScenarioTask, ScenarioTrigger } from './scenario';
 
 /*
  * The way back to the gateway, which keeps a task for each item of a device. Each of them takes its uid
@@ -47,6 +48,7 @@ function separateItems(task: ScenarioTask): TransferTask[] {
     // The gateway knows none of these fields.
     assignment: undefined,
     childMapping: undefined,
+    formerIds: undefined,
   };
   const sent = { ...task, properties };
   if (!items) return [{ ...sent, configuration: others }];
@@ -54,11 +56,9 @@ function separateItems(task: ScenarioTask): TransferTask[] {
     const list = Array.isArray(items) ? items : Object.keys(items);
     return [{ ...sent, configuration: { ...others, items: list } }];
   }
-  const uids = Object.entries(items);
-  return uids.map(([item, uid]) => ({
+  return getUidsOfItems(task, items).map(([item, uid]) => ({
     ...sent,
-    // The only task of the gateway goes on, also when it served another item before.
-    uid: uids.length === 1 ? task.uid : uid,
+    uid,
     configuration: { ...others, item },
   }));
 }
@@ -69,19 +69,10 @@ function addConditions(
   { conditions, properties }: ScenarioTrigger,
 ): TransferTask {
   if (!conditions) return task;
-  const stored = properties?.childMapping?.[task.uid ?? ''] ?? [];
-  return { ...task, conditions: claimUids(conditions.flatMap(separateItems), stored) };
-}
-
-/** A condition without a uid of this trigger renews one of its category. */
-function claimUids(
-  conditions: readonly TransferTask[],
-  stored: readonly TaskIdentifier[],
-): TransferTask[] {
-  const free = stored.filter(({ uid }) => !conditions.some((condition) => condition.uid === uid));
-  return conditions.map((condition) => {
-    if (stored.some(({ uid }) => uid === condition.uid)) return condition;
-    const index = free.findIndex(({ category }) => category === condition.category);
-    return { ...condition, uid: index < 0 ? null : free.splice(index, 1)[0].uid };
+  const stored = properties?.childMapping?.[task.uid ?? ''];
+  const own = (condition: TransferTask) => ({
+    ...condition,
+    uid: stored?.[condition.uid ?? ''] ?? null,
   });
+  return { ...task, conditions: conditions.flatMap(separateItems).map(own) };
 }

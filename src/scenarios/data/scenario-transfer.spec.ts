@@ -40,8 +40,8 @@ it('remembers the conditions of every trigger that became part of one', () => {
     conditions: [{ uid: 'c1', configuration: { items: { c: 'c1' } } }],
     properties: {
       childMapping: {
-        t1: [{ uid: 'c1', category: 'SWITCH' }],
-        t2: [{ uid: 'c2', category: 'SWITCH' }],
+        t1: { c1: 'c1' },
+        t2: { c1: 'c2' },
       },
     },
   });
@@ -85,6 +85,7 @@ describe('on its way back', () => {
   it.each([
     ['each item has its task', { i1: 'a1', i2: 'a2' }, { i1: 'a1', i2: 'a2' }],
     ['a new item gets a new one', { i1: 'a1', i3: null }, { i1: 'a1', i3: null }],
+    ['of new items, the first takes the first', { i3: null, i4: null }, { i3: 'a1', i4: null }],
     ['the only item takes the first', { i2: 'a2' }, { i2: 'a1' }],
     ['without an item there is none', {}, {}],
   ])('%s', (_, items, expected) => {
@@ -95,12 +96,11 @@ describe('on its way back', () => {
   });
 
   it('every trigger has its own conditions, also when they were changed', () => {
-    const stored = (uid: string) => ({ uid, category: 'SWITCH' });
     const trigger = {
       ...task('t1', { i1: 't1', i2: 't2', i3: null }),
       conditions: [task('c1', { c: 'c1' }), task(null, { d: null })],
     };
-    const childMapping = { t1: [stored('c1')], t2: [stored('c2')] };
+    const childMapping = { t1: { c1: 'c1' }, t2: { c1: 'c2' } };
     const { triggers } = transferToScenarioDTO({
       label: '',
       triggers: [{ ...trigger, properties: { ...trigger.properties, childMapping } }],

@@ -1,6 +1,6 @@
 import { NumberUtils, Read } from '@hb/base-ui/util';
+import { getWebUid, mapConditions } from './same-task';
 import type {
-  ChildMapping,
   Scenario,
   ScenarioProperties,
   ScenarioTask,
@@ -64,21 +64,20 @@ export const transferToScenarioWebModel: Read.Reader<Scenario> = (record, path) 
     ...scenario,
     label,
     scenarioTemplate: properties?.scenarioTemplate ?? scenario.scenarioTemplate ?? 'CUSTOM',
-    triggers: combineTasks(triggers, findChildMappings(triggers)),
+    triggers: combineTasks(triggers),
     actions: combineTasks(actions),
   };
 };
 
-function combineTasks(
-  tasks: readonly SentTask[],
-  childMappings: Readonly<Record<string, ChildMapping>> = {},
-): ScenarioTrigger[] {
+function combineTasks(tasks: readonly SentTask[]): ScenarioTrigger[] {
   const combined: ScenarioTrigger[] = [];
   for (const { conditions, ...sent } of tasks) {
     const { item, ...configuration } = sent.configuration ?? {};
     const { templateStep, ...others } = sent.properties ?? {};
     const webUid = getWebUid(sent) ?? NumberUtils.uuidv4();
-    const childMapping = others.childMapping ?? childMappings[webUid];
+    const childMapping =
+      others.childMapping ??
+      (conditions && mapConditions(tasks.filter((task) => getWebUid(task) === webUid)));
     const properties = {
       ...others,
       webUid,
@@ -114,24 +113,4 @@ function combineTasks(
     }
   }
   return combined;
-}
-
-/** By the triggers' web uids, which conditions the gateway keeps under which of its triggers. */
-function findChildMappings(triggers: readonly SentTask[]): Record<string, ChildMapping> {
-  const mappings: Record<string, ChildMapping> = {};
-  for (const { conditions = [], ...trigger } of triggers) {
-    const { uid } = trigger;
-    const webUid = getWebUid(trigger);
-    const identifiers = conditions.flatMap((condition) =>
-      condition.uid ? { uid: condition.uid, category: condition.category } : [],
-    );
-    if (!uid || !webUid || identifiers.length === 0) continue;
-    mappings[webUid] = { ...mappings[webUid], [uid]: identifiers };
-  }
-  return mappings;
-}
-
-/** Tasks that other apps have made lack it, but have to be the same each time that they come. */
-function getWebUid({ uid, properties }: SentTask): string | undefined {
-  return properties?.webUid ?? uid ?? undefined;
 }

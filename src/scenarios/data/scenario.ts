@@ -87,8 +87,9 @@ export interface TaskProperties extends Partial<MessageLink> {
   readonly webUid?: string;
   /** The step of the template that made it. */
   readonly templateStep?: number;
-  /** By the uid of each of the gateway's triggers, the conditions that it keeps there. */
   readonly childMapping?: ChildMapping;
+  /** Of an edited task, what it was known by before. `same-task.ts` looks at that. */
+  readonly formerIds?: string[];
   /**
    * Of a task of presence that an editor has made: the gateway gets it before the scenario. Until then
    * nobody else knows it.
@@ -96,9 +97,8 @@ export interface TaskProperties extends Partial<MessageLink> {
   readonly assignment?: GeofenceAssignment;
 }
 
-export type ChildMapping = Readonly<Record<string, TaskIdentifier[]>>;
-
-export interface TaskIdentifier {
-  readonly uid: string;
-  readonly category?: string;
-}
+/**
+ * By the uid of each of the gateway's triggers that are one here, and then by the uid that a condition has
+ * under the first of them: the uid that it has there.
+ */
+export type ChildMapping = Readonly<Record<string, Readonly<Record<string, string>>>>;

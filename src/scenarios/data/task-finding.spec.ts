@@ -25,23 +25,12 @@ it.each([
 });
 
 it('leaves out the condition that is being edited', () => {
-  const isIncluded = (uid: string, condition: string) =>
-    find.isItemIncludedInParentTrigger(trigger, { uid }, condition);
-  expect(isIncluded('x', 'condition')).toBe(false);
-  expect(isIncluded('x', 'new')).toBe(true);
+  const isIncluded = (uid: string, edited?: ScenarioTask) =>
+    find.isItemIncludedInParentTrigger(trigger, { uid }, edited);
+  expect(isIncluded('x', trigger.conditions[0])).toBe(false);
+  expect(isIncluded('x')).toBe(true);
 });
 
 it('finds the items of actions', () => {
   expect(find.findActionItemUIDs(scenario)).toEqual(['a', 'b', 'p', 'a']);
-});
-
-it.each([
-  ['web uid', { properties: { webUid: 'w' } }, true],
-  ['uid', { uid: 'a', properties: { webUid: 'edited' } }, true],
-  ['uid for one of its devices', { configuration: { items: { lamp: 'b', fan: null } } }, true],
-  ['uid that both lack', { configuration: { items: { heater: null } }, properties: {} }, false],
-])('knows a task by its %s', (_, task, isFound) => {
-  const stored = { uid: 'a', configuration: { items: { fan: 'a', lamp: 'b', heater: null } } };
-  const tasks = [{}, { ...stored, properties: { webUid: 'w' } }];
-  expect(find.findTask(tasks, task)).toBe(isFound ? tasks[1] : undefined);
 });

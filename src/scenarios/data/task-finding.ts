@@ -1,4 +1,5 @@
 import { valuesOf } from '@hb/base-ui/util';
+import { findTask } from './same-task';
 import type { Scenario, ScenarioTask, ScenarioTrigger } from './scenario';
 
 /*
@@ -48,22 +49,6 @@ export function getTasksOfScenario(scenario: Maybe<Scenario>): readonly Scenario
   ];
 }
 
-/** The same task, also when it was edited since, here or on another phone: then its web uid is new. */
-export function findTask<T extends ScenarioTask>(
-  tasks: readonly Maybe<T>[] = [],
-  task: Maybe<ScenarioTask>,
-): T | undefined {
-  const uids = getUidsOfTask(task);
-  return tasks.find((one) => getUidsOfTask(one).some((uid) => uids.includes(uid))) ?? undefined;
-}
-
-/** The web uid, and those of the gateway: it keeps a task for each of several devices. */
-function getUidsOfTask(task: Maybe<ScenarioTask>): unknown[] {
-  const { configuration: { items } = {}, properties, uid } = task ?? {};
-  const uids = Array.isArray(items) ? [] : Object.values(items ?? {});
-  return [properties?.webUid, uid, ...uids].filter(Boolean);
-}
-
 /** The assignments that the scenario's tasks of presence name. */
 export function getGeofenceAssignmentsUidsFromScenario(scenario: Maybe<Scenario>): string[] {
   return getTasksOfScenario(scenario).flatMap(
@@ -75,11 +60,9 @@ export function getGeofenceAssignmentsUidsFromScenario(scenario: Maybe<Scenario>
 export function isItemIncludedInParentTrigger(
   trigger: Maybe<ScenarioTrigger>,
   item: Maybe<Identified>,
-  conditionWebUid: string,
+  edited: Maybe<ScenarioTask>,
 ): boolean {
-  const others = (trigger?.conditions ?? []).filter(
-    ({ properties }) => properties?.webUid && properties.webUid !== conditionWebUid,
-  );
+  const others = (trigger?.conditions ?? []).filter((condition) => !findTask([condition], edited));
   return includesItem(trigger ? [trigger, ...others] : [], item);
 }
 

@@ -1,5 +1,6 @@
 import { NumberUtils } from '@hb/base-ui/util';
 import type { GeofenceAssignment } from './geofence-assignment';
+import { findTask, takePlace, tieItems } from './same-task';
 import type {
   Scenario,
   ScenarioAction,
@@ -7,7 +8,6 @@ import type {
   ScenarioTrigger,
   TaskConfiguration,
 } from './scenario';
-import { findTask } from './task-finding';
 import { ScenarioTaskKind, scenarioTaskListKeys, type TaskListKey } from './task-types';
 
 /*
@@ -78,10 +78,10 @@ export function createCondition(
 export function deleteTaskInScenario(
   scenario: Scenario,
   listKey: TaskListKey,
-  webUids: string | readonly string[],
+  ...deleted: readonly (ScenarioTask | undefined)[]
 ): Scenario {
   const keep = <T extends ScenarioTask>(tasks: T[] | undefined) =>
-    tasks?.filter(({ properties }) => ![webUids].flat().includes(properties?.webUid ?? ''));
+    tasks?.filter((task) => !findTask(deleted, task));
   if (listKey !== 'conditions') return { ...scenario, [listKey]: keep(scenario[listKey]) };
   return {
     ...scenario,
@@ -149,28 +149,6 @@ function putIntoList<T extends ScenarioTrigger>(
   return newest ? tasks.with(tasks.indexOf(newest), takePlace(task, newest)) : [...tasks, task];
 }
 
-/**
- * A changed task of the same category goes on as the gateway's task, with all that its editor says nothing
- * of. A trigger keeps its conditions, whatever its category is now.
- */
-export function takePlace<T extends ScenarioTrigger>(task: T, previous: T): T {
-  const isSame = task.category === previous.category;
-  const conditions = task.conditions ?? previous.conditions;
-  return {
-    ...(isSame && previous),
-    ...task,
-    uid: isSame ? previous.uid : undefined,
-    ...(conditions && { conditions }),
-    configuration: tieItems(task.configuration, isSame ? previous.configuration : undefined),
-    properties: {
-      ...(isSame && previous.properties),
-      ...task.properties,
-      childMapping: isSame ? previous.properties?.childMapping : undefined,
-      templateStep: previous.properties?.templateStep,
-    },
-  };
-}
-
 /** The same task for a gateway that no longer has it, nor its conditions, nor whose presence they watch. */
 export function renewTask<T extends ScenarioTrigger>(
   task: T,
@@ -185,17 +163,4 @@ export function renewTask<T extends ScenarioTrigger>(
     configuration: tieItems(configuration),
     properties: { ...properties, childMapping: undefined, ...(assignment && { assignment }) },
   };
-}
-
-/** Each item keeps its place and the gateway's task that served it, and no task of another category. */
-function tieItems(
-  configuration: TaskConfiguration = {},
-  previous?: TaskConfiguration,
-): TaskConfiguration {
-  if (!configuration.items || Array.isArray(configuration.items)) return configuration;
-  const known = previous && !Array.isArray(previous.items) ? previous.items : undefined;
-  const uids = Object.keys(configuration.items);
-  const kept = Object.keys(known ?? {}).filter((uid) => uids.includes(uid));
-  const items = [...new Set([...kept, ...uids])].map((uid) => [uid, known?.[uid] ?? null]);
-  return { ...configuration, items: Object.fromEntries(items) };
 }

@@ -17,7 +17,6 @@ import {
   deleteTaskInScenario,
   getConditionsByStepId,
   getTasksByStepId,
-  type Scenario,
   type ScenarioTask,
   ScenarioTaskKind,
   type ScenarioTrigger,
@@ -132,7 +131,7 @@ export class TemplateConditionStepComponent extends TemplateStepBase implements 
   protected removeTrigger(trigger: ScenarioTrigger): void {
     const scenario = this.scenario();
     if (!scenario || !this.isSingle() || this.blocks().length < 2) return;
-    this.scenarioActions.setCurrentScenario(this.withoutTriggers(scenario, [trigger]));
+    this.scenarioActions.setCurrentScenario(deleteTaskInScenario(scenario, 'triggers', trigger));
   }
 
   /** Drops triggers that the user has added but not filled in. */
@@ -141,14 +140,11 @@ export class TemplateConditionStepComponent extends TemplateStepBase implements 
     const empty = this.blocks().filter(({ isComplete }) => !isComplete);
     if (scenario && this.isSingle() && this.isComplete() && empty.length > 0) {
       const triggers = empty.map(({ trigger }) => trigger);
-      this.scenarioActions.setCurrentScenario(this.withoutTriggers(scenario, triggers));
+      this.scenarioActions.setCurrentScenario(
+        deleteTaskInScenario(scenario, 'triggers', ...triggers),
+      );
     }
     return super.goOn();
-  }
-
-  private withoutTriggers(scenario: Scenario, triggers: readonly ScenarioTrigger[]): Scenario {
-    const webUids = triggers.map(({ properties }) => properties?.webUid ?? '');
-    return deleteTaskInScenario(scenario, 'triggers', webUids);
   }
 
   private createConditions(): ScenarioTask[] {

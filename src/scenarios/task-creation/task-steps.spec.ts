@@ -96,7 +96,7 @@ describe('the pages of a new task', () => {
         uid: 'a2',
         category: 'SWITCH',
         configuration: { value: true, items: { 'lamp:0': null } },
-        properties: { templateStep: 2, webUid: expect.any(String) },
+        properties: expect.objectContaining({ templateStep: 2, webUid: expect.any(String) }),
       }),
     ]);
     expect(onNextStep).toHaveBeenCalledWith();

@@ -47,8 +47,8 @@ export class ScenarioTaskRowComponent {
   readonly selected = input(false);
   readonly showSeparator = input(true);
   readonly onClick = output<void>();
-  /** The web uid of the task, which the scenario no longer has. */
-  readonly deletionClicked = output<string>();
+  /** The scenario no longer has the task. */
+  readonly deletionClicked = output<void>();
 
   protected readonly texts = computed(
     () =>
@@ -62,10 +62,11 @@ export class ScenarioTaskRowComponent {
 
   protected deleteTask(): void {
     const { currentScenario } = selectScenarios(this.store.getState());
-    const webUid = this.task().properties?.webUid;
-    if (!currentScenario || !webUid) return;
+    if (!currentScenario) return;
     const listKey = scenarioTaskListKeys[this.taskType()];
-    this.scenarioActions.setCurrentScenario(deleteTaskInScenario(currentScenario, listKey, webUid));
-    this.deletionClicked.emit(webUid);
+    this.scenarioActions.setCurrentScenario(
+      deleteTaskInScenario(currentScenario, listKey, this.task()),
+    );
+    this.deletionClicked.emit();
   }
 }

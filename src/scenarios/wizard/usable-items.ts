@@ -56,7 +56,6 @@ export function isItemFree(
   scenario: Scenario | null,
 ): boolean {
   if (getItemsFromTask(previousValue).includes(item.uid)) return true;
-  const webUid = previousValue?.properties?.webUid ?? '';
   switch (taskCategory) {
     case ScenarioTaskKind.SCENARIO_TRIGGER:
       return !isItemIncludedInChildConditions(findTask(scenario?.triggers, previousValue), item);
@@ -64,11 +63,11 @@ export function isItemFree(
       return !isItemIncludedInParentTrigger(
         findTask(scenario?.triggers, parentTrigger),
         item,
-        webUid,
+        previousValue,
       );
     default:
       return !includesScenarioActionWithItem(
-        scenario && deleteTaskInScenario(scenario, 'actions', webUid),
+        scenario && deleteTaskInScenario(scenario, 'actions', previousValue),
         item,
       );
   }
