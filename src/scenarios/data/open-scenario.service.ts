@@ -24,11 +24,11 @@ export class OpenScenarioService {
     return Boolean(scenario && known && !areScenariosEqual(scenario, known));
   });
 
-  /** Whether another scenario has exactly its name. */
+  /** Whether another scenario has its name. Blanks around it make no other name. */
   readonly isLabelTaken = computed(() => {
     const scenario = this.scenario();
     return [...this.scenarios().values()].some(
-      ({ uid, label }) => uid !== scenario?.uid && label === scenario?.label,
+      ({ uid, label }) => uid !== scenario?.uid && label.trim() === scenario?.label.trim(),
     );
   });
 

@@ -17,7 +17,7 @@ type Assignments = ReadonlyMap<string, GeofenceAssignment>;
 /** Whether the gateway would store the same for both. */
 export function areScenariosEqual(a: Scenario, b: Scenario): boolean {
   return (
-    a.label === b.label &&
+    a.label.trim() === b.label.trim() &&
     a.active === b.active &&
     a.properties?.iconId === b.properties?.iconId &&
     a.properties?.color === b.properties?.color &&

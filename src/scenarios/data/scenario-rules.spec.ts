@@ -8,7 +8,7 @@ it('gives messages the name and the look that their scenario has now', () => {
     properties,
   });
   const { actions } = prepareScenarioForSaving({
-    label: 'Neu',
+    label: 'Neu ',
     scenarioTemplate: 'CUSTOM',
     properties: look,
     // Other apps may give theirs no look.

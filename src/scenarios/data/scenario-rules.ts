@@ -11,15 +11,17 @@ export function isScenarioValid({ label, triggers, actions }: Scenario): boolean
 
 /** Messages are headed by the name of their scenario, and those that have a look have that of it. */
 export function prepareScenarioForSaving(scenario: Scenario): Scenario {
-  const { label: subject, actions } = scenario;
+  const { actions } = scenario;
+  const label = scenario.label.trim();
   const look = getScenarioLook(scenario);
   const renew = ({ configuration, properties, ...action }: ScenarioAction): ScenarioAction => ({
     ...action,
-    configuration: { ...configuration, subject },
+    configuration: { ...configuration, subject: label },
     properties: { ...properties, ...(properties?.iconId && look) },
   });
   return {
     ...scenario,
+    label,
     actions: actions?.map((action) => (isMessage(action) ? renew(action) : action)),
   };
 }

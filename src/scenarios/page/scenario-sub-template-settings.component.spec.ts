@@ -1,6 +1,12 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { OpenScenarioService, type Scenario, ScenarioActions } from '@hb/scenarios/data';
+import { StoreService } from '@hb/core/store';
+import {
+  addScenario,
+  OpenScenarioService,
+  type Scenario,
+  ScenarioActions,
+} from '@hb/scenarios/data';
 import { provideFakeHome } from '@hb/testing';
 import { ScenarioSubTemplateSettingsComponent } from './scenario-sub-template-settings.component';
 
@@ -37,6 +43,7 @@ it('still changes a new scenario that has got its uid while another page covered
 
 it.each([
   ['a name', { label: '  ' }, 'NO_NAME'],
+  ['a name of its own', { label: 'B ' }, 'DUPLICATE_NAME'],
   ['a trigger', { triggers: [] }, 'NO_TRIGGER'],
   ['an action', { actions: [] }, 'NO_ACTION'],
 ])('says that it cannot be saved without %s', async (_, change, reason) => {
@@ -44,6 +51,7 @@ it.each([
   const task = { uid: 't', category: 'SWITCH' };
   const whole = { uid: 's', label: 'A', triggers: [task], actions: [task] };
   const scenario: Scenario = { ...whole, ...change };
+  TestBed.inject(StoreService).dispatch(addScenario({ uid: 'other', label: 'B' }));
   TestBed.inject(ScenarioActions).setCurrentScenario(scenario);
   const fixture = TestBed.createComponent(ScenarioSubTemplateSettingsComponent, {
     bindings: [inputBinding('scenario', () => scenario), inputBinding('isNew', () => true)],
