@@ -80,6 +80,8 @@ describe('the summary of a scenario', () => {
     expect(top().textContent).toContain('Was passiert?');
     expect(top().querySelectorAll('hb-scenario-task-row')).toHaveLength(2);
     expect(top().querySelector('hbc-list-view-swipe-item-button')).toBeNull();
+    // A picture that is not found yet.
+    expect(top().querySelector('img[src=""]')).toBeNull();
     expect(names().filter((name) => /Weiter|Noch etwas|Bedingung/.test(name))).toEqual([]);
   });
 

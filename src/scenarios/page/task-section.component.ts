@@ -12,16 +12,18 @@ import type { ScenarioTemplateSection } from '@hb/scenarios/data';
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [AnimatedIconComponent, TranslatePipe],
   template: `
-    @if (drawing()?.animation; as animation) {
-      <hbb-animated-icon
-        [animationData]="animation"
-        [height]="140"
-        [autoplay]="true"
-        [loop]="true"
-      />
-    } @else {
-      <img alt="" [src]="drawing()?.path ?? ''" />
-    }
+    <div class="picture">
+      @if (drawing()?.animation; as animation) {
+        <hbb-animated-icon
+          [animationData]="animation"
+          [height]="140"
+          [autoplay]="true"
+          [loop]="true"
+        />
+      } @else if (drawing()?.path; as path) {
+        <img alt="" [src]="path" />
+      }
+    </div>
     <h2>{{ section()?.label ?? texts() + '.HEADING' | translate }}</h2>
     <p>{{ section()?.description ?? texts() + '.DESCRIPTION' | translate }}</p>
     <ng-content />
@@ -34,11 +36,15 @@ import type { ScenarioTemplateSection } from '@hb/scenarios/data';
       background: var(--surface-color);
     }
 
+    .picture {
+      height: 140px; // Also before it is found, so that nothing moves then.
+    }
+
     img {
       display: block;
       width: 100%;
       max-width: 320px;
-      height: 140px;
+      height: 100%;
       margin: 0 auto;
       object-fit: contain;
     }

@@ -30,12 +30,9 @@ export interface HelpSlide {
         @for (slide of slides; track slide.title) {
           <hbc-slide-view-item>
             <div class="hb-help-slides__slide">
-              <img
-                class="hb-help-slides__picture"
-                alt=""
-                draggable="false"
-                [src]="slide.imagePath"
-              />
+              @if (slide.imagePath; as path) {
+                <img class="hb-help-slides__picture" alt="" draggable="false" [src]="path" />
+              }
               <h2
                 class="hb-help-slides__title"
                 [class.hb-help-slides__title--warning]="slide.isWarning"
