@@ -55,6 +55,12 @@ it.each([
   },
 );
 
+it('takes another order of tasks for no change', () => {
+  const equal = (triggers: string) =>
+    areScenariosEqual(create('A', 'a:x,y b'), create('A', triggers));
+  expect(['b a:y,x', 'b:x a:y', 'a b'].map(equal)).toEqual([true, false, false]);
+});
+
 describe('when another phone has saved first', () => {
   let counter = 0;
   /** The scenario as phones read it again once the gateway has stored it. */

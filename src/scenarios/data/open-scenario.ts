@@ -107,14 +107,14 @@ function mergeTasks(
   return [...kept, ...others].map(mergeTask);
 }
 
+/** Nobody can change the order of tasks. Two phones can bring it about. */
 function areTaskListsEqual(a: Tasks = [], b: Tasks = [], counts = isSent): boolean {
   const [first, second] = [a.filter(counts), b.filter(counts)];
   return (
     first.length === second.length &&
-    first.every(
-      (task, index) =>
-        saySame(task, second[index]) &&
-        areTaskListsEqual(task.conditions, second[index].conditions, counts),
-    )
+    first.every((task) => {
+      const other = second.find((one) => saySame(task, one));
+      return other && areTaskListsEqual(task.conditions, other.conditions, counts);
+    })
   );
 }
