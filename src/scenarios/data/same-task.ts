@@ -3,6 +3,7 @@ import type {
   ScenarioTask,
   ScenarioTrigger,
   TaskConfiguration,
+  TaskIdentifier,
   TaskProperties,
 } from './scenario';
 
@@ -19,6 +20,7 @@ type Maybe<T> = T | null | undefined;
 /** One of the gateway's tasks. */
 interface SentTask {
   readonly uid?: string | null;
+  readonly category?: string;
   readonly configuration?: { readonly item?: string };
   readonly properties?: Pick<TaskProperties, 'webUid'>;
 }
@@ -102,25 +104,35 @@ export function getUidsOfItems(
   return isTakenOver ? entries.map(([item], index) => [item, index === 0 ? uid : null]) : entries;
 }
 
-/**
- * The gateway's triggers that are one here have the same conditions, each with uids of its own. Finds them
- * by the uids that the first trigger has for them.
- */
+/** The gateway's triggers that are one here have the same conditions, each with uids of its own. */
 export function mapConditions(
   triggers: readonly (SentTask & { readonly conditions?: readonly SentTask[] })[],
 ): ChildMapping {
-  const mapping: Record<string, Record<string, string>> = {};
-  for (const { conditions = [], uid } of triggers) {
+  const findConditions = (conditions: readonly SentTask[] = []): TaskIdentifier[] => {
     const others = [...conditions];
-    for (const first of triggers[0].conditions ?? []) {
+    return (triggers[0].conditions ?? []).map((first) => {
       const index = others.findIndex(
         (other) =>
           getWebUid(other) === getWebUid(first) &&
           other.configuration?.item === first.configuration?.item,
       );
       const [found] = index < 0 ? [] : others.splice(index, 1);
-      if (uid && first.uid && found?.uid) (mapping[uid] ??= {})[first.uid] = found.uid;
-    }
-  }
-  return mapping;
+      return { uid: found?.uid ?? null, category: first.category };
+    });
+  };
+  return Object.fromEntries(
+    triggers.flatMap(({ conditions, uid }) => (uid ? [[uid, findConditions(conditions)]] : [])),
+  );
+}
+
+/** The uid of a condition under one of these triggers. Null for one that the gateway does not have there. */
+export function getUidUnder(
+  trigger: Maybe<string>,
+  condition: Maybe<string>,
+  mapping: ChildMapping = {},
+): string | null {
+  const positions = Object.values(mapping).map((conditions) =>
+    conditions.findIndex(({ uid }) => uid && uid === condition),
+  );
+  return mapping[trigger ?? '']?.[Math.max(...positions)]?.uid ?? null;
 }

@@ -1,4 +1,4 @@
-import { getUidsOfItems } from './same-task';
+import { getUidsOfItems, getUidUnder } from './same-task';
 import type { Scenario, ScenarioTask, ScenarioTrigger } from './scenario';
 
 /*
@@ -69,10 +69,9 @@ function addConditions(
   { conditions, properties }: ScenarioTrigger,
 ): TransferTask {
   if (!conditions) return task;
-  const stored = properties?.childMapping?.[task.uid ?? ''];
   const own = (condition: TransferTask) => ({
     ...condition,
-    uid: stored?.[condition.uid ?? ''] ?? null,
+    uid: getUidUnder(task.uid, condition.uid, properties?.childMapping),
   });
   return { ...task, conditions: conditions.flatMap(separateItems).map(own) };
 }

@@ -40,8 +40,8 @@ it('remembers the conditions of every trigger that became part of one', () => {
     conditions: [{ uid: 'c1', configuration: { items: { c: 'c1' } } }],
     properties: {
       childMapping: {
-        t1: { c1: 'c1' },
-        t2: { c1: 'c2' },
+        t1: [{ uid: 'c1' }],
+        t2: [{ uid: 'c2' }],
       },
     },
   });
@@ -100,7 +100,7 @@ describe('on its way back', () => {
       ...task('t1', { i1: 't1', i2: 't2', i3: null }),
       conditions: [task('c1', { c: 'c1' }), task(null, { d: null })],
     };
-    const childMapping = { t1: { c1: 'c1' }, t2: { c1: 'c2' } };
+    const childMapping = { t1: [{ uid: 'c1' }], t2: [{ uid: 'c2' }] };
     const { triggers } = transferToScenarioDTO({
       label: '',
       triggers: [{ ...trigger, properties: { ...trigger.properties, childMapping } }],

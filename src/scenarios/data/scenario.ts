@@ -98,7 +98,13 @@ export interface TaskProperties extends Partial<MessageLink> {
 }
 
 /**
- * By the uid of each of the gateway's triggers that are one here, and then by the uid that a condition has
- * under the first of them: the uid that it has there.
+ * By the uid of each of the gateway's triggers that are one here, the conditions that it keeps there. They
+ * stand in the same order under each of them.
  */
-export type ChildMapping = Readonly<Record<string, Readonly<Record<string, string>>>>;
+export type ChildMapping = Readonly<Record<string, TaskIdentifier[]>>;
+
+export interface TaskIdentifier {
+  /** Null where a trigger lacks the condition of another one. */
+  readonly uid: string | null;
+  readonly category?: string;
+}

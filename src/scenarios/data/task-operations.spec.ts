@@ -12,7 +12,7 @@ const stored = {
   uid: 't1',
   conditions: [createTaskRecord('TIME_SPAN', {})],
 };
-const childMapping = { t1: { c1: 'c1' } };
+const childMapping = { t1: [{ uid: 'c1' }] };
 const trigger = { ...stored, properties: { ...stored.properties, childMapping } };
 const scenario: Scenario = { label: '', triggers: [createTaskRecord('MANUAL', {}), trigger] };
 
