@@ -11,18 +11,23 @@ import { createCommandEpic } from './command-epic';
 
 const removeRoom = createAction<string>('REMOVE_ROOM');
 
-it.each([
-  ['was carried out', true, 'REMOVED', []],
-  ['got lost', false, 'KEPT', [NotDoneError]],
-])('looks after a lost connection whether a command %s', async (_, isDone, type, told) => {
+const toast = { showFailure: vi.fn() };
+
+beforeEach(() => {
+  toast.showFailure.mockClear();
   vi.spyOn(Logger, 'log').mockReturnValue();
-  const toast = { showFailure: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
       { provide: CommunicationService, useExisting: FakeCommunicationService },
       { provide: ErrorToastService, useValue: toast },
     ],
   });
+});
+
+it.each([
+  ['was carried out', true, 'REMOVED', []],
+  ['got lost', false, 'KEPT', [NotDoneError]],
+])('looks after a lost connection whether a command %s', async (_, isDone, type, told) => {
   const loss = throwError(() => new ConnectionLostError());
   vi.spyOn(TestBed.inject(FakeCommunicationService), 'requestContent').mockReturnValue(loss);
   const epic = TestBed.runInInjectionContext(() =>
@@ -39,14 +44,6 @@ it.each([
 });
 
 it('sends a body of its own and tells what has come of it', () => {
-  vi.spyOn(Logger, 'log').mockReturnValue();
-  const toast = { showFailure: vi.fn() };
-  TestBed.configureTestingModule({
-    providers: [
-      { provide: CommunicationService, useExisting: FakeCommunicationService },
-      { provide: ErrorToastService, useValue: toast },
-    ],
-  });
   const backend = TestBed.inject(FakeCommunicationService);
   const outcomes: unknown[] = [];
   const run = (refusalText?: string | null) => {
