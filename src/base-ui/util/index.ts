@@ -9,7 +9,7 @@ export { LocalizedTimeLongPipe } from './localized-time-long.pipe';
 export { Logger, LogLevel } from './logger';
 export * as NumberUtils from './numbers';
 export { filterDefined, filterDefinedStructure, flattenToItems, sortByKey } from './operators';
-export { handleError, withTimeout } from './promises';
+export { comesTrue, handleError, withTimeout } from './promises';
 export * as Read from './read';
 export { SafeHtmlPipe } from './safe-html.pipe';
 export { SECOND_TAP_MS, SecondTapService } from './second-tap';

@@ -1,3 +1,4 @@
+import { filter, firstValueFrom, map, merge, type Observable, timer } from 'rxjs';
 import { Logger, LogLevel } from './logger';
 
 /** Fails with the text when the promise has not settled in time. Its later outcome is ignored. */
@@ -10,6 +11,12 @@ export function withTimeout<T>(
     const timer = setTimeout(() => reject(new Error(text)), ms);
     void promise.then(resolve, reject).finally(() => clearTimeout(timer));
   });
+}
+
+/** Whether the stream brings true in time. */
+export function comesTrue(condition$: Observable<boolean>, ms: number): Promise<boolean> {
+  const patienceEnds$ = timer(ms).pipe(map(() => false));
+  return firstValueFrom(merge(condition$.pipe(filter(Boolean)), patienceEnds$));
 }
 
 /** For `.catch()`: logs the failure and goes on with a neutral value. */

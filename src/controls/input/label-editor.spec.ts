@@ -4,7 +4,7 @@ import { LabelEditor } from './label-editor';
 
 it('sends each name that a user leaves in the field, also the old one', () => {
   const label = signal('Lampe');
-  const refused = signal<{ label?: string; isLost?: boolean }>({});
+  const refused = signal({});
   const save = vi.fn();
   const editor = TestBed.runInInjectionContext(() => new LabelEditor({ label, refused, save }));
   const write = (text: string) => {
@@ -23,12 +23,27 @@ it('sends each name that a user leaves in the field, also the old one', () => {
   refused.set({});
   expect(editor.text()).toBe('Licht');
   expect(write('Flur')[1]).toHaveLength(4);
+});
 
-  refused.set({ label: 'Flur', isLost: true });
-  expect([editor.label(), editor.text()]).toEqual(['Licht', 'Flur']);
+it('keeps a name that got lost in the field, until there is news', () => {
+  const label = signal('Lampe');
+  const refused = signal<{ label?: string; isLost?: boolean }>({});
+  const save = vi.fn();
+  const editor = TestBed.runInInjectionContext(() => new LabelEditor({ label, refused, save }));
+  const lose = (name?: string) => {
+    refused.set({ label: name, isLost: true });
+    return [editor.label(), editor.text()];
+  };
+  expect(lose()).toEqual(['Lampe', 'Lampe']);
+  editor.type('Flur');
   editor.finish();
-  expect(save).toHaveBeenCalledTimes(5);
-  refused.set({ label: 'Flur', isLost: false });
+  expect(lose('Flur')).toEqual(['Lampe', 'Flur']);
+  editor.finish();
+  expect(save).toHaveBeenCalledTimes(1);
+  editor.leaveField();
+  expect(save).toHaveBeenCalledTimes(2);
+  expect(lose('Flur')).toEqual(['Lampe', 'Flur']);
+  label.set('Licht');
   expect(editor.text()).toBe('Licht');
 });
 

@@ -1,7 +1,12 @@
-import { computed, DestroyRef, inject, linkedSignal, type Signal } from '@angular/core';
+import { computed, DestroyRef, inject, linkedSignal, type Signal, signal } from '@angular/core';
 
 /** The time from the last key until the title shows the new name, in ms. */
 const TITLE_DELAY = 800;
+
+interface Refusal {
+  readonly label?: string;
+  readonly isLost?: boolean;
+}
 
 interface LabelOwner {
   /** The stored name, such as that of a thing. */
@@ -10,7 +15,7 @@ interface LabelOwner {
    * Changes whenever the gateway has not taken a new name: the old one is back. A name that got lost
    * on its way stays in the field, for another try.
    */
-  readonly refused?: Signal<{ readonly label?: string; readonly isLost?: boolean } | null>;
+  readonly refused?: Signal<Refusal | null>;
   readonly save: (label: string) => void;
   /** With a pause, in ms, the name is also sent when the user has stopped writing for this long. */
   readonly pause?: number;
@@ -32,21 +37,25 @@ export class LabelEditor {
     source: this.answer,
     computation: () => null,
   });
-  /** The text in the field. Null unless the user is writing, or has to try again. */
-  private readonly typedText = linkedSignal({
-    source: () => this.owner.refused?.(),
-    computation: (refused, previous?: { value: string | null }): string | null => {
-      const isOwn = refused?.isLost && refused.label === this.latestLabel;
-      return previous?.value ?? (isOwn ? this.latestLabel! : null);
+  /** A name that got lost on its way. It counts until there is news of the name. */
+  private readonly lostLabel = linkedSignal({
+    source: () => ({ known: this.knownLabel(), refused: this.owner.refused?.() }),
+    computation: ({ refused }, previous?: { source: { refused?: Refusal | null } }) => {
+      const isNews = previous && refused !== previous.source.refused;
+      return isNews && refused?.isLost && refused.label === this.latestLabel
+        ? (refused.label ?? null)
+        : null;
     },
   });
   private latestLabel?: string;
+  /** The text in the field. Null unless the user is writing. */
+  private readonly typedText = signal<string | null>(null);
   private timer?: ReturnType<typeof setTimeout>;
 
   /** The name for the title. */
   readonly label = computed(() => this.newLabel() ?? this.knownLabel());
   /** The text for the field. */
-  readonly text = computed(() => this.typedText() ?? this.label());
+  readonly text = computed(() => this.typedText() ?? this.lostLabel() ?? this.label());
 
   constructor(private readonly owner: LabelOwner) {
     inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
@@ -62,12 +71,17 @@ export class LabelEditor {
     }, pause ?? TITLE_DELAY);
   }
 
-  /** Sends the name. Call it when the user leaves the field or the page. */
-  finish(): void {
-    const text = this.typedText();
+  /** Sends the name, also one that got lost before. Call it when the user leaves the field. */
+  leaveField(): void {
+    this.finish(this.typedText() ?? this.lostLabel());
+  }
+
+  /** Sends what the user has just written. Call it when the user leaves the page. */
+  finish(text = this.typedText()): void {
     if (text === null) return;
     clearTimeout(this.timer);
     this.typedText.set(null);
+    this.lostLabel.set(null);
     this.takeOver(text);
     this.send();
   }

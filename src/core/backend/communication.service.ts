@@ -50,9 +50,9 @@ export class CommunicationService {
   }
 
   /**
-   * Brings the reply, or fails with it when its status is no success. Fails with a `NotDoneError` when
-   * there is no connection, and with a `ConnectionLostError` as soon as that is lost. With `isSecret`, no log line
-   * shows the content of message and reply.
+   * Brings the reply, or fails with it when its status is no success. Fails with a `NotDoneError`
+   * when there is no connection, and with a `ConnectionLostError` as soon as that is lost. With
+   * `isSecret`, no log line shows the content of message and reply.
    */
   requestContent<Result = unknown>(message: Message, isSecret = false): Observable<Reply<Result>> {
     // Only a gateway that answers shows that a login opens the home.

@@ -82,12 +82,13 @@ describe('SocketWrapper', () => {
       await expect(request).rejects.toBeInstanceOf(NotDoneError);
     });
 
-    it('end with the connection, once it is known to be lost', () => {
+    it('end with the connection, once it is known to be lost', async () => {
       wrapper.sockets[0].next({ event: ConnectionEvent.ESTABLISHED });
       const outcome: unknown[] = [];
       const note = (error: Error) => outcome.push(error.constructor, events.at(-1));
       wrapper.requestContent(createMessage('request')).subscribe({ error: note });
       wrapper.sockets[0].error(ConnectionEvent.CLOSED);
+      await Promise.resolve();
       expect(outcome).toEqual([ConnectionLostError, ConnectionEvent.CLOSED]);
     });
 

@@ -190,10 +190,13 @@ export abstract class SocketWrapper {
   private lose(event: ConnectionEvent): void {
     this.isOpen = false;
     this.announce(event);
-    // After the event: who waits in vain will look at a list, and has to find that it may be old.
-    for (const { reply } of [...this.sentContentRequests.values()]) {
-      reply.error(new ConnectionLostError('The connection was lost before the answer came'));
-    }
+    const requests = [...this.sentContentRequests.values()];
+    // Once all have heard of that: who waits in vain looks at a list, and has to find that it may be old.
+    queueMicrotask(() => {
+      for (const { reply } of requests) {
+        reply.error(new ConnectionLostError('The connection was lost before the answer came'));
+      }
+    });
   }
 
   /**

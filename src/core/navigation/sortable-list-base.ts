@@ -104,6 +104,8 @@ export abstract class SortableListBase extends SubscriptionHolder {
     uids.splice(currentIndex, 0, ...uids.splice(previousIndex, 1));
     this.itemOrder.set(uids);
     this.hasMoved = true;
+    // A card may still be sliding into its place when the sorting ends.
+    if (!this.isDragNDropAllowed()) this.stopSorting();
   }
 
   private async takeKnownOrder(): Promise<void> {

@@ -71,10 +71,9 @@ export interface TopicLoader<T = unknown> extends SliceLoader {
   readonly epics: readonly Epic[];
   /**
    * The entries as the gateway has them, for who sends, stores, deletes or tells something because
-   * of them. Loads them unless they are known over this connection. Fails when they don't come within
-   * the limit, in ms.
+   * of them. Loads them unless they are known over this connection. Fails when they don't come.
    */
-  getCurrent(limit?: number): Promise<ReadonlyMap<string, T>>;
+  getCurrent(): Promise<ReadonlyMap<string, T>>;
   /**
    * Asks for everything at once, whatever this phone knows. Answers whether that has come, if need be
    * over the next connection.
@@ -246,12 +245,12 @@ export function createTopicLoader<T extends Entry>(topic: Topic<T>): TopicLoader
       store.dispatch(actions.load(everything));
       return awaitEnd();
     },
-    async getCurrent(limit = globals.gatewayResponseTimeout) {
+    async getCurrent() {
       const { status } = state();
       if (status !== LoadStatus.FromGateway && status !== LoadStatus.Loading) {
         store.dispatch(actions.load(everything));
       }
-      if (!(await awaitEnd(limit))) {
+      if (!(await awaitEnd(globals.gatewayResponseTimeout))) {
         throw new Error(`${storageKey} did not come`);
       }
       return state().map;

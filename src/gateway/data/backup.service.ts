@@ -11,7 +11,7 @@ import {
   TimeoutError,
   timer,
 } from 'rxjs';
-import { withTimeout } from '@hb/base-ui/util';
+import { comesTrue, withTimeout } from '@hb/base-ui/util';
 import {
   acceptGone,
   CommunicationService,
@@ -112,7 +112,10 @@ export class BackupService {
           GatewayEventType.STATUS_UPDATE,
         );
         await firstValueFrom(status$.pipe(timeout(gatewayResponseTimeout)));
-        return isAtWork();
+        const hasBegun = await comesTrue(isAtWork$, gatewayResponseTimeout);
+        // Nothing shows whether a backup was restored meanwhile.
+        if (!hasBegun && work === GatewayStatusDetail.RESTORING_BACKUP) throw new TimeoutError();
+        return hasBegun;
       }),
     );
     return firstValueFrom(merge(answer$, workIsDone$, patienceEnds$));

@@ -60,6 +60,7 @@ export class FirmwareUpdateService {
   private readonly gatewayStatusService = inject(GatewayStatusService);
   private readonly store = inject(StoreService);
   private readonly patience = inject(ENVIRONMENT).globals.gatewayResponseTimeoutLong;
+  private readonly timeToBegin = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
   private waitingForStart = Subscription.EMPTY;
 
   constructor() {
@@ -82,11 +83,11 @@ export class FirmwareUpdateService {
     const silence$ = timer(isConnected ? this.patience : 0).pipe(
       map(() => (isConnected ? { message: NO_ANSWER } : undefined)),
     );
-    // The gateway tells its status at each new connection. If it is not updating, the order got lost.
-    const loss$ = this.gatewayStatusService.onSocketConnected(false).pipe(
-      switchMap(() =>
-        selectGatewayEvents(this.communicationService, GatewayEventType.STATUS_UPDATE),
-      ),
+    // If the gateway does not begin soon after a new connection either, the order got lost.
+    const loss$ = this.gatewayStatusService.onSocketConnected().pipe(
+      skip(1),
+      filter(Boolean),
+      switchMap(() => timer(this.timeToBegin)),
       map(() => undefined),
     );
     this.waitingForStart = merge(silence$, loss$)

@@ -26,6 +26,7 @@ import {
   timeout,
   timer,
 } from 'rxjs';
+import { NotDoneError } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 import { GatewayStatusService } from '@hb/core/store';
 
@@ -165,7 +166,7 @@ export class GatewayOperationService {
   private cancel(operation: GatewayOperation, isEndAwaited = false): Observable<unknown> {
     const isCancelled$ = defer(() => operation.cancel()).pipe(
       tap((isAccepted) => {
-        if (!isAccepted) throw new Error('The gateway goes on with what it is at');
+        if (!isAccepted) throw new NotDoneError('The gateway goes on with what it is at');
       }),
     );
     const end$ = isEndAwaited

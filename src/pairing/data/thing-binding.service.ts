@@ -202,15 +202,16 @@ export class ThingBindingService {
       : of(null);
     return isFree$.pipe(
       switchMap(() =>
-        this.communicationService.requestContent<DeferredResult | null>(message, true),
+        this.communicationService
+          .requestContent<DeferredResult | null>(message, true)
+          .pipe(timeout(this.timeToAnswer)),
       ),
-      timeout({ first: this.timeToAnswer }),
       switchMap(({ body: { result } }) =>
         result?.operationId != null && result.operationContentType != null
           ? this.awaitDeferredAnswer(result)
           : of({ success: true, response: result }),
       ),
-      catchError((error: unknown) => of(isRefusal(error) ? { success: false } : LATE_ANSWER)),
+      catchError((error: unknown) => of(mayHaveWorked(error) ? LATE_ANSWER : { success: false })),
     );
   }
 

@@ -56,9 +56,17 @@ export class PlaceCreationComponent extends ChoicePageBaseComponent {
       computed(() => this.suggestions().get(this.selectedLabel().trim()) ?? 'living-room'),
     ).pipe(switchMap((id) => this.illustrationLoader.loadIllustrationById(id))),
   );
-  private readonly selectedPicture = signal<PlacePicture | null>(this.refused?.metaInfo ?? null);
+  private readonly selectedPicture = signal<PlacePicture | null>(null);
+  /** That of the room that could not be made. A drawing may have been there only because of the name. */
+  private readonly formerPicture = computed(() => {
+    const { metaInfo, place } = this.refused ?? {};
+    const isMeant = metaInfo?.image || this.selectedLabel().trim() === place?.label;
+    return isMeant ? metaInfo : null;
+  });
   private readonly picture = computed(
-    () => this.selectedPicture() ?? { illustrationPath: this.suitingIllustration() ?? undefined },
+    () =>
+      this.selectedPicture() ??
+      this.formerPicture() ?? { illustrationPath: this.suitingIllustration() ?? undefined },
   );
   protected readonly imageSource = computed(() => {
     const { illustrationPath, image }: PlacePicture = this.picture();

@@ -113,7 +113,8 @@ export function mapConditions(
     return (triggers[0].conditions ?? []).map((first) => {
       const index = others.findIndex(
         (other) =>
-          getWebUid(other) === getWebUid(first) &&
+          other.properties?.webUid === first.properties?.webUid &&
+          other.category === first.category &&
           other.configuration?.item === first.configuration?.item,
       );
       const [found] = index < 0 ? [] : others.splice(index, 1);

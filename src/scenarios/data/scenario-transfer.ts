@@ -75,9 +75,11 @@ function combineTasks(tasks: readonly SentTask[]): ScenarioTrigger[] {
     const { item, ...configuration } = sent.configuration ?? {};
     const { templateStep, ...others } = sent.properties ?? {};
     const webUid = getWebUid(sent) ?? NumberUtils.uuidv4();
-    const childMapping =
-      others.childMapping ??
-      (conditions && mapConditions(tasks.filter((task) => getWebUid(task) === webUid)));
+    const isOfItem = ({ configuration }: SentTask) => configuration?.item !== undefined;
+    const parts = isOfItem(sent)
+      ? tasks.filter((task) => isOfItem(task) && getWebUid(task) === webUid)
+      : [{ ...sent, conditions }];
+    const childMapping = others.childMapping ?? (conditions && mapConditions(parts));
     const properties = {
       ...others,
       webUid,

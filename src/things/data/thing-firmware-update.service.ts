@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { filter, firstValueFrom, map, merge, tap, timeout, timer } from 'rxjs';
+import { filter, firstValueFrom, merge, tap, timeout } from 'rxjs';
+import { comesTrue } from '@hb/base-ui/util';
 import {
   CommunicationService,
   createMessage,
@@ -54,8 +55,7 @@ export class ThingFirmwareUpdateService {
         lookAfterLoss(async () => {
           await this.thingActions.getCurrentThings();
           // The thing may take a moment to begin.
-          const patienceEnds$ = timer(this.timeToBegin).pipe(map(() => false));
-          return firstValueFrom(merge(start$, patienceEnds$));
+          return comesTrue(start$, this.timeToBegin);
         }),
       );
     await firstValueFrom(merge(answer$, start$).pipe(timeout(this.timeToAnswer)));

@@ -69,7 +69,7 @@ export class GeofenceEditor {
 
   /** Without a uid, the geofence is a new one. */
   constructor(private readonly uid: Signal<string>) {
-    inject(DestroyRef).onDestroy(() => this.finishLabel());
+    inject(DestroyRef).onDestroy(() => this.labelEditor.finish());
   }
 
   choosePosition(position: GeoPosition): void {
@@ -87,8 +87,8 @@ export class GeofenceEditor {
     else this.newLabel.set(text);
   }
 
-  finishLabel(): void {
-    this.labelEditor.finish();
+  leaveLabel(): void {
+    this.labelEditor.leaveField();
   }
 
   private sendRadius(radius: number): void {

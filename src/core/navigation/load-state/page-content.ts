@@ -62,9 +62,11 @@ export class PageContent<T extends object | null> {
     if (apply) {
       this.answer.update((known) => known && apply(known));
       void this.load();
-    } else if (!(await this.load())) {
-      // Old content would look as if nothing had changed.
-      this.answer.set(null);
+      return;
     }
+    const loading = this.load();
+    const number = this.latestRequest;
+    // Old content would look as if nothing had changed.
+    if (!(await loading) && number === this.latestRequest) this.answer.set(null);
   }
 }
