@@ -131,9 +131,10 @@ export class PlaceActions {
     if (map.has(uid) && !removals[uid]) this.store.dispatch(actions.removePlace(uid));
   }
 
+  /** A room that goes needs no new name, and a page that closes with it may still send one. */
   changeLabel(uid: string, label: string): void {
-    const isRemoved = selectPlaces(this.store.getState()).removals[uid];
-    if (isPlaceUid(uid) && !isRemoved) this.store.dispatch(actions.changeLabel({ uid, label }));
+    const { map, removals } = selectPlaces(this.store.getState());
+    if (map.has(uid) && !removals[uid]) this.store.dispatch(actions.changeLabel({ uid, label }));
   }
 
   /** Moves a thing. When the gateway refuses, the thing goes back to its old room. */

@@ -93,8 +93,10 @@ export class ThingActions {
     this.store.dispatch(actions.loadThingTypeInfosInit(null));
   }
 
+  /** The page of a thing that has gone may still send a new name. */
   changeThingLabel(thingUID: string, label: string): void {
-    this.store.dispatch(actions.updateThingLabelInit({ thingUID, label }));
+    const isThere = selectThings(this.store.getState()).map.has(thingUID);
+    if (isThere) this.store.dispatch(actions.updateThingLabelInit({ thingUID, label }));
   }
 
   changeThingDeletable(thingUID: string, deletable: boolean): void {

@@ -17,7 +17,7 @@ const { COMMUNICATION_ERROR, CONFIGURATION_ERROR, NOT_AVAILABLE, OFFLINE } = Thi
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ng-content />
-    @if (thing()?.label; as label) {
+    @if (label(); as label) {
       <button type="button" class="hb-thing-coin-card__button" [attr.title]="label">
         <!-- A span, for Safari does not shorten a text that stands in the button itself. -->
         <span
@@ -64,6 +64,10 @@ export class ThingCoinCardComponent {
   readonly onClick = output<string>();
 
   protected readonly thing = computed(() => this.thingService.thing(this.thingCoin().thingUID)());
+  protected readonly label = computed(() => {
+    const thing = this.thing();
+    return thing && this.viewConfigService.getLabelOfThing(thing);
+  });
   protected readonly location = computed(
     () => this.placeService.findPlaceForThing(this.thingCoin().thingUID).label,
   );
