@@ -27,6 +27,7 @@ import {
 import { ENVIRONMENT } from '@hb/core/settings';
 import {
   AppActions,
+  FirmwareStatusValue,
   GatewayStatusInfo,
   GatewayStatusService,
   GatewayStatusValue,
@@ -107,11 +108,25 @@ export class FirmwareUpdateService {
     ).pipe(take(1), takeUntil(merge(this.onGatewayHasBeenUpdating(), timer(this.patience))));
   }
 
-  /** Emits when an update begins, and at once when one is running. */
+  /**
+   * Emits when an update begins, and at once when one is running. Also when one is over that this phone
+   * has missed, such as while it was locked.
+   */
   onGatewayStartsUpdating(): Observable<unknown> {
-    return this.store
+    const start$ = this.store
       .select(({ app }) => app.selectedGateway?.gatewayStatus?.value)
       .pipe(filter((value) => value === GatewayStatusValue.UPDATING));
+    const missed$ = this.store
+      .select(({ app }) => app.selectedGateway?.firmwareStatus?.value)
+      .pipe(
+        pairwise(),
+        filter(
+          ([before, now]) =>
+            before === FirmwareStatusValue.UPDATE_AVAILABLE &&
+            now === FirmwareStatusValue.UP_TO_DATE,
+        ),
+      );
+    return merge(start$, missed$);
   }
 
   onGatewayHasBeenUpdating(): Observable<unknown> {

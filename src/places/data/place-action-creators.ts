@@ -37,7 +37,7 @@ export const removePlaceError = createAction<string>('REMOVE_PLACE_ERROR');
 export const deletePlace = createAction<string>('DELETE_PLACE');
 
 export type LabelChange = Pick<Place, 'uid' | 'label'>;
-/** `isLost` tells a name that never arrived from one that the gateway does not want. */
+/** `isLost` tells a name that may never have arrived from one that the gateway does not want. */
 export type RefusedLabel = LabelChange & { readonly isLost: boolean };
 
 export const changeLabel = createAction<LabelChange>('CHANGE_LABEL');

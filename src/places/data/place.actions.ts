@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ignoreElements, pipe, tap, timeout } from 'rxjs';
 import { Logger, LogLevel, Read } from '@hb/base-ui/util';
-import { CommunicationService, endWithConnection, isNotDone } from '@hb/core/backend';
+import { CommunicationService, endWithConnection, isRefusal } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 import {
   createCommandEpic,
@@ -64,7 +64,7 @@ export class PlaceActions {
     trigger: actions.changeLabel,
     contentType: 'application/vnd.hearthbloom.place.place-label-change-request-v1+json',
     succeed: (_body, change) => actions.updateLabel(change),
-    fail: (change, error) => actions.changeLabelError({ ...change, isLost: isNotDone(error) }),
+    fail: (change, error) => actions.changeLabelError({ ...change, isLost: !isRefusal(error) }),
     isDone: async ({ uid, label }) => (await this.loader.getCurrent()).get(uid)?.label === label,
   });
 

@@ -298,18 +298,22 @@ describe('ScenarioSavingService', () => {
     expect(watched()).toEqual(['home', 'office', 'garden']);
   });
 
-  it('looks at what the gateway has when the connection is lost with the answer', async () => {
+  it.each<[string, Mishap, Outcome]>([
+    ['answer', 'unheard', 'done'],
+    ['request', 'lost', 'failed'],
+  ])('looks at the next list when the connection is lost with the %s', async (_, mishap, end) => {
     const { event$ } = TestBed.inject(FakeCommunicationService);
     edit((scenario) => ({ ...scenario, label: 'Spät' }));
-    gateway.mishaps.set('label-change', 'unheard');
+    gateway.mishaps.set('label-change', mishap);
     const outcome = saving.saveScenario(current());
     await vi.advanceTimersByTimeAsync(0);
     event$.next(createMessage(ConnectionEvent.CLOSED));
     await vi.advanceTimersByTimeAsync(2000);
     event$.next(createMessage(ConnectionEvent.ESTABLISHED));
     scenarioActions.getScenarios();
-    expect(await outcome).toBe('done');
-    expect(openScenario.hasChanges()).toBe(false);
+    await vi.advanceTimersByTimeAsync(100);
+    expect(await outcome).toBe(end);
+    expect(openScenario.hasChanges()).toBe(end === 'failed');
   });
 
   it('does not know what has come of it while the gateway says nothing at all', async () => {

@@ -1,6 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import {
   BehaviorSubject,
+  delay,
   distinctUntilChanged,
   filter,
   first,
@@ -16,7 +17,14 @@ import {
   timeout,
 } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { CommunicationService, createMessage, isRefusal, mayHaveWorked } from '@hb/core/backend';
+import {
+  CommunicationService,
+  ConnectionLostError,
+  createMessage,
+  isRefusal,
+  mayHaveWorked,
+  NotDoneError,
+} from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 import { LoadStatus, StoreService } from '@hb/core/store';
 import { ErrorToastService } from '@hb/core/toasts';
@@ -213,7 +221,7 @@ export class ScenarioSavingService {
     try {
       await firstValueFrom(answer$);
     } catch (error) {
-      if (mayHaveWorked(error)) return this.look(attempt);
+      if (mayHaveWorked(error)) return this.look(attempt, error instanceof ConnectionLostError);
       // The scenario was refused, or never left this phone: the gateway still has the old one.
       this.tidy(attempt, known);
       throw error;
@@ -230,8 +238,11 @@ export class ScenarioSavingService {
     this.assignments.tidy(versions, stored);
   }
 
-  /** After silence, looks at what the gateway has: it may have saved all the same, or do so later. */
-  private async look(attempt: Attempt): Promise<void> {
+  /**
+   * After silence, looks at what the gateway has: it may have saved all the same, or do so later. What
+   * got lost with the connection does not come later.
+   */
+  private async look(attempt: Attempt, isLost: boolean): Promise<void> {
     const done$ = this.findOutcome(attempt);
     this.unanswered.add(attempt);
     done$.pipe(takeUntil(this.attempts$)).subscribe(() => {
@@ -241,7 +252,15 @@ export class ScenarioSavingService {
     this.awaitReport(attempt);
     this.scenarioActions.reloadScenarios();
     try {
-      await firstValueFrom(done$.pipe(timeout(this.longestWait)));
+      const newList$ = this.isSettled$.pipe(
+        filter(Boolean),
+        delay(0),
+        map(() => {
+          throw new NotDoneError('The request got lost with the connection');
+        }),
+      );
+      const end$ = isLost ? merge(done$, newList$) : done$;
+      await firstValueFrom(end$.pipe(timeout(this.longestWait)));
     } catch (error) {
       throw this.isSettled$.value ? new Error('The gateway does not have it') : error;
     }

@@ -75,7 +75,7 @@ export interface LabelChange {
   readonly thingUID: string;
   readonly label: string;
 }
-/** `isLost` tells a name that never arrived from one that the gateway does not want. */
+/** `isLost` tells a name that may never have arrived from one that the gateway does not want. */
 export type RefusedLabel = LabelChange & { readonly isLost: boolean };
 export const updateThingLabelInit = createAction<LabelChange>('UPDATE_THING_LABEL_INIT');
 export const updateThingLabelSuccess = createAction<ReplyBody>('UPDATE_THING_LABEL_SUCCESS');

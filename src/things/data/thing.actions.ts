@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { filter, map } from 'rxjs';
 import { isEqual, Logger, LogLevel, Read } from '@hb/base-ui/util';
-import { CommunicationService, createMessage, isNotDone } from '@hb/core/backend';
+import { CommunicationService, createMessage, isRefusal } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 import { DocumentService, DocumentType } from '@hb/core/storage';
 import {
@@ -156,7 +156,8 @@ export class ThingActions {
     trigger: actions.updateThingLabelInit,
     contentType: 'application/vnd.hearthbloom.thing.thing-label-change-request-v1+json',
     succeed: actions.updateThingLabelSuccess,
-    fail: (change, error) => actions.updateThingLabelError({ ...change, isLost: isNotDone(error) }),
+    fail: (change, error) =>
+      actions.updateThingLabelError({ ...change, isLost: !isRefusal(error) }),
     isDone: async ({ thingUID, label }) =>
       (await this.getCurrentThings()).get(thingUID)?.label === label,
   });

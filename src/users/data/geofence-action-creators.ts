@@ -35,7 +35,7 @@ export const changeGeofenceRadius = createChange('RADIUS');
 
 export const locationPermissionGiven = createAction<boolean>('LOCATION_PERMISSION_GIVEN');
 
-/** `isLost` tells a change that never arrived from one that the gateway does not want. */
+/** `isLost` tells a change that may never have arrived from one that the gateway does not want. */
 export type RefusedChange = GeofenceChange & { readonly isLost: boolean };
 
 /** A change that is asked for, made or refused. */

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { defer, firstValueFrom, map, merge, type Observable, tap, timeout } from 'rxjs';
 import { filterDefined, isEqual, Read } from '@hb/base-ui/util';
-import { CommunicationService, createMessage, isNotDone, lookAfterLoss } from '@hb/core/backend';
+import { CommunicationService, createMessage, isRefusal, lookAfterLoss } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 import {
   createCommandEpic,
@@ -137,7 +137,7 @@ export class GeofenceActions {
       contentType: mediaType(`geofence-${aspect}-change-request-v1`),
       succeed: ({ result }, change) =>
         finished({ ...change, ...readGeofenceChange(result, 'result') }),
-      fail: (change, failure) => error({ ...change, isLost: isNotDone(failure) }),
+      fail: (change, failure) => error({ ...change, isLost: !isRefusal(failure) }),
       isDone: async (change) => {
         const stored = (await this.getCurrentGeofences()).get(change.uid);
         return isEqual({ ...stored, ...change }, stored);

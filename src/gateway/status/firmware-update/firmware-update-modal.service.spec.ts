@@ -117,6 +117,15 @@ describe('FirmwareUpdateModalService', () => {
     expect(countCalls(GatewayRequestType.TRIGGER_FIRMWARE_UPDATE)).toBe(4);
   });
 
+  it('closes an offer when this phone has missed the whole update', async () => {
+    await openOffer();
+    await start();
+    backend.event$.next(createMessage(ConnectionEvent.CLOSED));
+    backend.event$.next(createMessage(ConnectionEvent.ESTABLISHED));
+    report('REGULAR', { status: 'UP_TO_DATE' });
+    expect(dialogs()).toHaveLength(0);
+  });
+
   it('asks for the state of the firmware after an update, and tells that it went well', async () => {
     report('UPDATING');
     report('UPDATING', offer);
