@@ -43,14 +43,13 @@ test.describe('on a desktop', () => {
   }) => {
     await app.startFirst();
     const things = new Things(page);
-    /** While a page still slides, back does nothing. */
-    const leave = async (element: string) => {
-      const shown = page.locator(element);
-      await expect(async () => {
-        if (await shown.isVisible()) await page.goBack();
-        await expect(shown).toBeHidden({ timeout: 2000 });
+    /** Goes back until that has led somewhere: while a page still slides, it does nothing. */
+    const goBackUntil = (isThere: () => Promise<boolean>) =>
+      expect(async () => {
+        if (!(await isThere())) await page.goBack();
+        await expect.poll(isThere, { timeout: 2000 }).toBe(true);
       }).toPass();
-    };
+    const leave = (element: string) => goBackUntil(() => page.locator(element).isHidden());
     await things.open('Waschmaschine');
     await page.locator('hb-thing-detail').getByRole('button', { name: 'Waschküche' }).click();
     await new Places(page).describeNew('Atelier');
@@ -67,12 +66,11 @@ test.describe('on a desktop', () => {
     await app.tabs.getByText('Geräte').click();
     await app.tabs.getByText('Szenarien').click();
     await leave('hb-scenario-task-creation-container');
-    await page.goBack();
     const question = page.getByRole('dialog', { name: 'Änderungen verwerfen?' });
+    await goBackUntil(() => question.isVisible());
     await question.getByRole('button', { name: 'Verwerfen' }).click();
     await expect(scenarios.nameField).toHaveValue('Abendlicht');
-    await page.goBack();
-    await expect(page).toHaveURL('about:blank');
+    await goBackUntil(async () => page.url() === 'about:blank');
   });
 });
 
