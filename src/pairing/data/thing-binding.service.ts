@@ -148,8 +148,7 @@ export class ThingBindingService {
     };
   }
 
-  /** Without a uid, it is about a device that does not belong to this home. */
-  createRemoval(thingUID: string | null, removeMode = ThingUnbindMode.NORMAL): GatewayOperation {
+  createRemoval(thingUID: string, removeMode: ThingUnbindMode): GatewayOperation {
     return {
       rival: this.createDiscovery(),
       ...(removeMode === ThingUnbindMode.FORCE && {
@@ -197,8 +196,9 @@ export class ThingBindingService {
    */
   gatewayCustomRepositoryRequest(message: Message): Observable<CustomRepositoryAnswer> {
     const isRemoval = message.header.contentType === BindingRequestType.START_REMOVING;
+    // The gateway does one thing at a time.
     const isFree$ = isRemoval
-      ? this.operationService.stopEarlier(this.createRemoval(null))
+      ? this.operationService.stopEarlier(this.createDiscovery())
       : of(null);
     return isFree$.pipe(
       switchMap(() =>
