@@ -1,3 +1,4 @@
+import type { ThingWizardAction } from '../src/pairing/data/thing-wizard-action';
 import type {
   RepositoryCategory,
   RepositoryThingType,
@@ -75,19 +76,20 @@ const chooseTone: WizardStep = {
 
 const RADIATORS = 'ITEM_VALUE_DELEGATOR_RECIPIENTS';
 
+/** Links the ticked radiators with the thermostat. Each button of the page does so before it leads on. */
+const linkRadiators = (onSuccess: ThingWizardAction) =>
+  askGateway(
+    'delegator.delegator-add-request-v1',
+    { emitter: '${ITEM_VALUE_DELEGATOR_EMITTER}', recipients: `\${${RADIATORS}}` },
+    { onSuccess, onError: onFailure(popup('NOT_LINKED')) },
+  );
+
 const takeRadiatorsAlong: WizardStep = {
   ...page('RADIATORS', 'heating'),
   inputs: [{ type: 'ITEM_VALUE_DELEGATOR_RECEIVER_LIST' }],
   proceeders: [
-    button(
-      'DONE',
-      askGateway(
-        'delegator.delegator-add-request-v1',
-        { emitter: '${ITEM_VALUE_DELEGATOR_EMITTER}', recipients: `\${${RADIATORS}}` },
-        { onSuccess: close, onError: onFailure(popup('NOT_LINKED')) },
-      ),
-    ),
-    sideButton('ADD_RADIATOR', { type: 'addNewThing' }),
+    button('DONE', linkRadiators(close)),
+    sideButton('ADD_RADIATOR', linkRadiators({ type: 'addNewThing' })),
     {
       type: 'EVENT',
       action: {

@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import { findShellCalls, installFakeShell, loadInAppBrowser } from './support/fake-shell';
 import { expect, test } from './support/journey';
 import { PairingWizard } from './support/pairing';
@@ -84,14 +85,38 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await expect(things.card('Nachttischlampe')).toHaveCount(0);
     });
 
-    test('a room thermostat takes a radiator along', async ({ page }) => {
-      await wizard.add('Heizung', 'Raumthermostat');
-      await wizard.leave('Schalte das Gerät ein', 'Weiter');
-      await wizard.leave('Verbunden!', 'Weiter');
-      await wizard.leave('Welche Heizkörper gehören dazu?', 'Heizung bei Emma');
-      await wizard.tap('Fertig');
-      const links = page.locator('hb-thing-detail-item-value-delegation-list');
-      await expect(links.getByText('Heizung bei Emma')).toBeVisible();
+    test.describe('a room thermostat takes a radiator along', () => {
+      let radiator: Locator;
+      test.beforeEach(async ({ page }) => {
+        const links = page.locator('hb-thing-detail-item-value-delegation-list');
+        radiator = links.getByText('Heizung bei Emma');
+        await wizard.add('Heizung', 'Raumthermostat');
+        await wizard.leave('Schalte das Gerät ein', 'Weiter');
+        await wizard.leave('Verbunden!', 'Weiter');
+        await wizard.leave('Welche Heizkörper gehören dazu?', 'Heizung bei Emma');
+      });
+
+      test('at the end', async () => {
+        await wizard.tap('Fertig');
+        await expect(radiator).toBeVisible();
+      });
+
+      test('before the next device is added, also after a refusal', async ({ app, home, page }) => {
+        app.expectErrors(/failed: {status: 503/);
+        await home.disturb({ request: 'delegator-add-request', status: 503, times: 1 });
+        await wizard.tap('Heizkörperthermostat hinzufügen');
+        const alert = page.getByRole('dialog', { name: 'Nicht gespeichert' });
+        await alert.getByRole('button', { name: 'OK' }).click();
+        // A second tap at once does not count.
+        await page.waitForTimeout(500);
+        await wizard.tap('Heizkörperthermostat hinzufügen');
+        await wizard.tap('Heizung');
+        await wizard.tap('Heizkörperthermostat');
+        await wizard.heading('Schalte das Gerät ein').waitFor();
+        await wizard.tap('Abbrechen');
+        await new Things(page).open('Raumthermostat');
+        await expect(radiator).toBeVisible();
+      });
     });
   });
 }
