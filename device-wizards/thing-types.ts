@@ -76,7 +76,7 @@ const chooseTone: WizardStep = {
 
 const RADIATORS = 'ITEM_VALUE_DELEGATOR_RECIPIENTS';
 
-/** Links the ticked radiators with the thermostat. Each button of the page does so before it leads on. */
+/** Links the ticked radiators. Each button of the page does so before it leads on. */
 const linkRadiators = (onSuccess: ThingWizardAction) =>
   askGateway(
     'delegator.delegator-add-request-v1',
