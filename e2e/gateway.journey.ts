@@ -122,6 +122,8 @@ test('a backup is explained, made and restored', async ({ app, home, page }) => 
   await expect(page.getByRole('heading', { name: 'Backup wird erstellt' })).toBeVisible();
   await expect(dialog).toHaveCount(0);
 
+  // The list follows when the gateway has done its work.
+  await page.getByText('Vor dem Urlaub').waitFor({ state: 'attached' });
   await page.getByText('Von Hand erstellt').first().click();
   await expect(page.getByText('Vor dem Urlaub')).toBeVisible();
   await page.getByRole('button', { name: 'Wiederherstellen' }).click();
