@@ -40,12 +40,14 @@ test('a start gets over a lost answer, and the user stays logged in', async ({
 test('a lost login leads through a new one back to the tabs', async ({ app, home, page }) => {
   await app.startFirst();
   app.expectErrors(/socket connection closed: 4001/);
-  const countLoadings = () => home.countRequests('event-subscription');
-  for (let time = 1, loadings = 0; time <= 2; time++) {
-    // A login that opens no home is not followed by another one.
-    await expect.poll(countLoadings).toBeGreaterThan(loadings);
+  const lists = ['things', 'delegators', 'places', 'scenarios', 'geofences'];
+  for (const time of [1, 2]) {
+    // A login that opens no home is not followed by another one, and what is asked for while the
+    // socket closes is an error in the console.
+    await expect
+      .poll(() => home.countRequests('event-subscription'))
+      .toBeGreaterThanOrEqual(time * lists.length);
     await expect(app.subtitle).toHaveText('');
-    loadings = await countLoadings();
     const login = page.waitForURL('**/token?*');
     await home.disconnect(4001);
     await login;
