@@ -58,13 +58,8 @@ for (const [screen, viewport] of Object.entries(screens)) {
       camera = new Camera(page);
     });
 
-    async function openGallery(page: Page): Promise<void> {
-      // While the page still slides in, a tap opens nothing.
-      await expect(async () => {
-        await camera.tap('Bilder ansehen');
-        await expect(page.locator('hb-thing-image-gallery')).toBeVisible({ timeout: 2000 });
-      }).toPass();
-    }
+    const openGallery = (app: App) =>
+      app.follow(app.page.getByRole('button', { name: 'Bilder ansehen' }));
 
     test('picture and video come back when their addresses have lapsed', async ({ home, page }) => {
       await expect(camera.picture).toBeVisible();
@@ -103,7 +98,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
         await page.waitForTimeout(1500);
         expect(await countPictures()).toBe(before);
       };
-      await openGallery(page);
+      await openGallery(app);
       await expectRest();
       await app.tabs.getByText('Räume').click();
       await expectRest();
@@ -112,7 +107,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
     test('stored pictures are found by day, saved and deleted', async ({ app, home, page }) => {
       app.expectErrors(503);
       await home.disturb({ request: '/summary', status: 503, times: 1 });
-      await openGallery(page);
+      await openGallery(app);
       await camera.tap('Noch einmal versuchen');
       const days = page.locator('hb-thing-image-gallery [aria-expanded]');
       await expect(days).toHaveCount(6);
@@ -129,15 +124,14 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await home.disturb({ request: 'DELETE', status: 503, times: 1 });
       await camera.tap('Bild löschen');
       await expect(page.getByText('Bild nicht gelöscht')).toBeVisible();
-      // A second tap right after the first one does not count.
-      await expect(async () => {
-        await camera.tap('Bild löschen');
-        await expect(pictures).toHaveCount(13, { timeout: 2000 });
-      }).toPass();
+      // A button takes no second press within half a second.
+      await page.waitForTimeout(500);
+      await camera.tap('Bild löschen');
+      await expect(pictures).toHaveCount(13);
     });
 
-    test('a slow deletion closes its own picture, and no other', async ({ home, page }) => {
-      await openGallery(page);
+    test('a slow deletion closes its own picture, and no other', async ({ app, home, page }) => {
+      await openGallery(app);
       await page.locator('hb-thing-image-gallery [aria-expanded]').nth(1).click();
       const pictures = page.locator('hb-stored-image-tile img');
       const detail = page.locator('hb-thing-image-detail');

@@ -43,10 +43,10 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await home.disturb({ request: 'scenario-add', status: 503, times: 1 });
       await creation.saveButton.click();
       await expect(creation.dialog.getByText('Szenario nicht gespeichert')).toBeVisible();
-      await expect(async () => {
-        await creation.saveButton.click({ timeout: 1000 });
-        await expect(creation.dialog).toHaveCount(0, { timeout: 3000 });
-      }).toPass();
+      // A button takes no second press within half a second.
+      await page.waitForTimeout(500);
+      await creation.saveButton.click();
+      await expect(creation.dialog).toHaveCount(0);
       await expect(new Scenarios(page).card('Heizen nach Plan')).toBeInViewport();
       const stored = (await home.getScenarios()).find(({ label }) => label === 'Heizen nach Plan')!;
       expect(stored.triggers.map(({ configuration }) => configuration)).toEqual([

@@ -23,10 +23,10 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await home.disturb({ request: 'manual-trigger', status: 503, times: 1 });
       await run.click();
       await expect(page.getByText('Nicht gestartet')).toBeVisible();
-      await expect(async () => {
-        await run.click();
-        expect(await home.countRequests('manual-trigger')).toBe(2);
-      }).toPass();
+      // A button takes no second press within half a second.
+      await page.waitForTimeout(500);
+      await run.click();
+      await expect.poll(() => home.countRequests('manual-trigger')).toBe(2);
       await app.tabs.getByText('Geräte').click();
       const lamp = new Things(page).switch('Emmas Nachtlicht');
       await expect(lamp).toHaveAttribute('aria-pressed', 'true');
@@ -48,10 +48,9 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await expect(scenarios.nameField).toHaveValue('Abends Licht');
 
       // A button takes no second press within half a second.
-      await expect(async () => {
-        await scenarios.saveButton.click({ timeout: 1000 });
-        await expect(scenarios.card('Abends Licht')).toBeVisible({ timeout: 2000 });
-      }).toPass();
+      await page.waitForTimeout(500);
+      await scenarios.saveButton.click();
+      await expect(scenarios.card('Abends Licht')).toBeVisible();
       if (screen === 'phone') await expect(scenarios.detail).toHaveCount(0);
       else await expect(scenarios.saveButton).toBeDisabled();
       expect(await home.getScenarios()).toContainEqual(

@@ -12,7 +12,9 @@ interface Fixtures {
 }
 
 export const test = base.extend<Fixtures>({
-  expectedErrors: async ({}, use) => use([]),
+  // When a connection is cut, it is chance which requests are under way, and end with it. A journey
+  // that expects no such cut still fails, by the error that tells of the cut itself.
+  expectedErrors: async ({}, use) => use([/ConnectionLostError/]),
 
   // Each journey has a user name, and so a home, of its own: journeys can run side by side.
   home: async ({ request }, use, { testId }) => use(new Home(testId, request)),
