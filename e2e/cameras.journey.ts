@@ -58,8 +58,10 @@ for (const [screen, viewport] of Object.entries(screens)) {
       camera = new Camera(page);
     });
 
-    const openGallery = (app: App) =>
-      app.follow(app.page.getByRole('button', { name: 'Bilder ansehen' }));
+    async function openGallery(app: App): Promise<void> {
+      await app.follow(app.page.getByRole('button', { name: 'Bilder ansehen' }));
+      await expect(app.page.locator('hb-thing-image-gallery')).toBeVisible();
+    }
 
     test('picture and video come back when their addresses have lapsed', async ({ home, page }) => {
       await expect(camera.picture).toBeVisible();

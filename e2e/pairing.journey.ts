@@ -1,5 +1,7 @@
 import type { Locator } from '@playwright/test';
+import type { App } from './support/app';
 import { findShellCalls, installFakeShell, loadInAppBrowser } from './support/fake-shell';
+import type { Home } from './support/home';
 import { expect, test } from './support/journey';
 import { PairingWizard } from './support/pairing';
 import { Things } from './support/things';
@@ -154,17 +156,27 @@ test.describe("in the phone's app", () => {
     await expect(page.getByRole('img', { name: 'Livebild' })).toBeVisible();
   });
 
+  /** Locks the phone while the gateway reports its next step. */
+  async function missNextReport(app: App, home: Home): Promise<void> {
+    // When the phone wakes late, the app has connected already, and does so again: then what it has
+    // just asked for gets lost.
+    app.expectErrors(
+      /socket connection/,
+      /status-check-request-v1\+json failed: ConnectionLostError/,
+    );
+    await app.page.evaluate(() => document.dispatchEvent(new Event('pause')));
+    await home.disconnect();
+    await home.takeStep();
+    await app.page.evaluate(() => document.dispatchEvent(new Event('resume')));
+  }
+
   test('a search ends well while the phone is locked', async ({ app, home, page }) => {
-    app.expectErrors(/socket connection/);
     const wizard = new PairingWizard(page);
     await home.holdWork();
     await wizard.add('Steckdosen', 'Zwischenstecker 2.0');
     await wizard.leave('Steck ihn ein', 'Weiter');
     await wizard.heading('Drücke jetzt die Taste').waitFor();
-    await page.evaluate(() => document.dispatchEvent(new Event('pause')));
-    await home.disconnect();
-    await home.takeStep();
-    await page.evaluate(() => document.dispatchEvent(new Event('resume')));
+    await missNextReport(app, home);
     await wizard.leave('Verbunden!', 'Weiter');
     await expect(new Things(page).nameField).toHaveValue('Steckdose');
   });
@@ -174,22 +186,15 @@ test.describe("in the phone's app", () => {
     home,
     page,
   }) => {
-    app.expectErrors(/socket connection/);
     const wizard = new PairingWizard(page);
-    const missNextReport = async () => {
-      await page.evaluate(() => document.dispatchEvent(new Event('pause')));
-      await home.disconnect();
-      await home.takeStep();
-      await page.evaluate(() => document.dispatchEvent(new Event('resume')));
-    };
     await home.holdWork();
     await wizard.add('Sicherheit', 'Rauchmelder');
     await wizard.leave('Schalte das Gerät ein', 'Das Gerät ist gebraucht');
     await wizard.heading('Löse es mit der Taste vom alten Gateway').waitFor();
-    await missNextReport();
+    await missNextReport(app, home);
     await wizard.leave('Schalte das Gerät ein', 'Weiter');
     await wizard.heading('Welcher Rauchmelder ist es?').waitFor();
-    await missNextReport();
+    await missNextReport(app, home);
     await expect.poll(() => home.countRequests('discovery-start-request')).toBe(2);
     await home.resumeWork();
     await wizard.tap('Rauchmelder RM 2 HB-4712');

@@ -12,9 +12,9 @@ interface Fixtures {
 }
 
 export const test = base.extend<Fixtures>({
-  // When a connection is cut, it is chance which requests are under way, and end with it. A journey
-  // that expects no such cut still fails, by the error that tells of the cut itself.
-  expectedErrors: async ({}, use) => use([/ConnectionLostError/]),
+  // It is chance whether the list of links is on its way when a connection is cut. Other lists end
+  // without a word then.
+  expectedErrors: async ({}, use) => use([/Could not get links: ConnectionLostError/]),
 
   // Each journey has a user name, and so a home, of its own: journeys can run side by side.
   home: async ({ request }, use, { testId }) => use(new Home(testId, request)),
