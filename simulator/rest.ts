@@ -16,7 +16,12 @@ export function restRoutes(logins: Logins, homes: Homes): Router {
   });
   // Pictures come as Base64 text.
   const text = express.text({ limit: '10mb', type: ['text/*', 'image/*'] });
-  routes.all(services, express.json({ limit: '10mb' }), text);
+  routes.all(services, express.json({ limit: '10mb' }), text, (request, _, next) => {
+    // A phone sends JSON as mere text, too, unless the app names its type.
+    const { body } = request;
+    if (typeof body === 'string' && /^[[{]/.test(body)) request.body = JSON.parse(body);
+    next();
+  });
   routes.all(services, (request, response, next) => {
     response.set('Cache-Control', 'no-store');
     const login = logins.find(request.get('authorization'));
@@ -29,6 +34,12 @@ export function restRoutes(logins: Logins, homes: Homes): Router {
   });
 
   routes.use(...domains.flatMap(({ openRoutes }) => openRoutes ?? []));
+
+  // This service wants to hear it with every call, even if there is no body.
+  routes.all('/notification-service/api/{*path}', (request, response, next) => {
+    if (request.get('content-type') === 'application/json') next();
+    else fail(response, 415, 'not announced as JSON');
+  });
 
   routes.all(services, ({ path }, response, next) => {
     const gateway = /\/gateways\/([^/]+)/.exec(path)?.[1];

@@ -3,6 +3,7 @@ import { WebSocket } from 'ws';
 import { mediaType, type Envelope } from './home/records';
 import { startSimulator } from './server';
 
+const json = { 'Content-Type': 'application/json' };
 const client = { client_id: 'hearthbloom-web', client_secret: 'local' };
 
 /** A simulator for all tests of a file, with Anna's home, which tests steer and use as apps do. */
@@ -20,7 +21,7 @@ export async function startTestHome() {
   const steer = (method: string, order: string, body: unknown = {}): Promise<Response> =>
     fetch(`${url}/simulator/anna/${order}`, {
       method,
-      headers: { 'Content-Type': 'application/json' },
+      headers: json,
       body: method === 'GET' ? undefined : JSON.stringify(body),
     });
   /** Connects an app, and resolves when the gateway has told its status. */
@@ -43,7 +44,7 @@ export async function startTestHome() {
     },
     /** A request of the app to the backend. */
     request: (method: string, path: string, body?: string, headers = {}): Promise<Response> =>
-      fetch(url + path, { method, headers: { authorization, ...headers }, body }),
+      fetch(url + path, { method, headers: { authorization, ...json, ...headers }, body }),
     openApp: (login = authorization) => new App(url, gateway, login),
   };
 }
@@ -51,7 +52,7 @@ export async function startTestHome() {
 export async function login(url: string, grant: Record<string, string>) {
   const response = await fetch(`${url}/oauth/token`, {
     method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
+    headers: json,
     body: JSON.stringify({ ...client, ...grant }),
   });
   return response.json();

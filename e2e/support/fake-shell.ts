@@ -71,9 +71,10 @@ function startShell({
     useAuthHeader: boolean,
     payload?: unknown,
   ): Promise<object> {
-    const headers = new Headers({ 'Content-Type': 'application/json', ...header });
+    // It adds nothing but the login: what the app does not name is not there.
+    const headers = new Headers(header ?? {});
     if (useAuthHeader) headers.set('Authorization', login());
-    const body = typeof payload === 'string' ? payload : JSON.stringify(payload);
+    const body = payload == null || typeof payload === 'string' ? payload : JSON.stringify(payload);
     const response = await fetch(url, { method, headers, body, cache: 'no-store' });
     const answer = {
       code: response.status,

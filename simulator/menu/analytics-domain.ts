@@ -29,7 +29,7 @@ const boundaries: Record<string, (day: Date) => number[]> = {
 const routes = Router();
 routes.post('/features/api/v1/analytics/getOverall', ({ body }, response) => {
   const meters = findDevices(response, body);
-  response.json({
+  response.status(201).json({
     value: meters.reduce(
       (sum, { item }) => sum + (item.state.value as DecimalValue).decimalNumber,
       0,
@@ -52,7 +52,7 @@ routes.post('/features/api/v1/analytics/getData/:frame', ({ body, params }, resp
       value: measure(devices, span, body.dataType === 'ENERGY'),
     };
   });
-  response.json(points);
+  response.status(201).json(points);
 });
 
 export const analyticsDomain: Domain = { routes };

@@ -3,14 +3,11 @@ import { startTestHome } from '../testing';
 
 const home = await startTestHome();
 
-const json = { 'Content-Type': 'application/json' };
-
 async function measure(dataType: string, device: string, frame: string, day: string) {
   const body = JSON.stringify({ dataType, devices: [device], dateInRange: `${day} 00:00` });
   const path = `/features/api/v1/analytics/getData/${frame}`;
-  const points: { time: string; value: number | null }[] = await (
-    await home.request('POST', path, body, json)
-  ).json();
+  const reply = await home.request('POST', path, body);
+  const points: { time: string; value: number | null }[] = await reply.json();
   const sum = points.reduce((total, { value }) => total + (value ?? 0), 0);
   return { points, sum };
 }
@@ -52,7 +49,7 @@ it('keeps the tickets for the support, and refuses an empty one', async () => {
   const tickets = '/features/api/v1/support-tickets/';
   const ticket = { subject: 'Hilfe', description: 'Es geht nicht', contactEmailAddress: 'a@b.c' };
   expect((await home.request('POST', tickets)).status).toBe(400);
-  expect((await home.request('POST', tickets, JSON.stringify(ticket), json)).status).toBe(201);
+  expect((await home.request('POST', tickets, JSON.stringify(ticket))).status).toBe(201);
   expect(await (await home.steer('GET', 'tickets')).json()).toEqual([ticket]);
 });
 

@@ -3,11 +3,9 @@ import { getUser, startTestHome } from '../testing';
 
 const home = await startTestHome();
 
-const json = { 'Content-Type': 'application/json' };
-
 it('lets service staff in until their code is revoked', async () => {
   const codes = '/user-service/api/v1/foreign-access-codes';
-  const created = await home.request('POST', codes, '{"duration":720}', json);
+  const created = await home.request('POST', codes, '{"duration":720}');
   const { accessCode } = await created.json();
   const enter = async () => (await getUser(home.url, `ForeignAccess ${accessCode}`)).status;
   expect(await enter()).toBe(200);
@@ -19,7 +17,7 @@ it('lets service staff in until their code is revoked', async () => {
 it('registers phones beside those of the others', async () => {
   const folder = '/notification-service/api/v1/recipients/';
   const phone = JSON.stringify({ label: 'Mein Handy', channel: 'ANDROID_PUSH' });
-  const { uuid } = await (await home.request('POST', folder, phone, json)).json();
+  const { uuid } = await (await home.request('POST', folder, phone)).json();
   const [topic] = await (
     await home.request('GET', `/notification-service/api/v1/gateways/${home.gateway}/topics`)
   ).json();

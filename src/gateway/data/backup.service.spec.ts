@@ -18,6 +18,7 @@ it('lists what is a backup, the newest first', () => {
     { uuid: 'new', type: 'ANOTHER', backupCreated: '2024-05-03T08:00:00+02:00' },
   ]);
   expect(backups.map(({ uuid }) => uuid)).toEqual(['new', 'old', 'undated']);
+  expect(readBackups(null)).toEqual([]);
   expect(() => readBackups({ error: 'none' })).toThrow();
 });
 

@@ -39,7 +39,7 @@ export class BackupService {
     const path = createPath(gatewayUuid);
     const call = this.communicationService.getRequest(path, createHeader(gatewayUuid), SETTINGS);
     return withTimeout(call, this.globals.gatewayResponseTimeout)
-      .then(takeContent(HttpStatus.OK))
+      .then(takeContent(HttpStatus.OK, HttpStatus.NO_CONTENT))
       .then(readBackups);
   }
 

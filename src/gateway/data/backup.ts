@@ -33,9 +33,12 @@ const readList = Read.list(
   }),
 );
 
-/** Reads the backups, the newest first, and last those without a date. */
+/**
+ * Reads the backups, the newest first, and last those without a date. Without any content, there are
+ * none.
+ */
 export function readBackups(content: unknown): BackupDisplaydata[] {
-  const list = readList(content, 'backups');
+  const list = readList(content ?? [], 'backups');
   if (!list) throw new Error('malformed response');
   return list
     .filter(({ uuid, type }) => uuid && type)

@@ -20,7 +20,6 @@ import {
   createMessage,
   fillAddress,
   createMessageWithoutRequestId,
-  HttpStatus,
   RestEndpoint,
   takeContent,
 } from '@hb/core/backend';
@@ -170,7 +169,7 @@ export class FirmwareUpdateService {
   async getFirmwareInformation(gatewayUuid: string): Promise<FirmwareInformation> {
     const path = fillAddress(RestEndpoint.FIRMWARE, { GATEWAY_UUID: gatewayUuid });
     const call = this.communicationService.getRequest(path);
-    return readInformation(await call.then(takeContent(HttpStatus.OK)), 'firmware') ?? {};
+    return readInformation(await call.then(takeContent()), 'firmware') ?? {};
   }
 
   /** Emits each new one. The last one stays in the store until the next try. */

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import dayjs, { type Dayjs } from 'dayjs';
 import { Read, withTimeout } from '@hb/base-ui/util';
-import { CommunicationService, HttpStatus, RestEndpoint, takeContent } from '@hb/core/backend';
+import { CommunicationService, RestEndpoint, takeContent } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 import type { AnalyticsMeasurement } from '@hb/things/data';
 import type { AnalyticsTimeFrame } from './analytics-measurements';
@@ -58,6 +58,6 @@ export class AnalyticsService {
   ): Promise<unknown> {
     const body = { dataType: measurement, devices: itemUIDs, ...period };
     const call = this.communicationService.postRequest(path, body);
-    return withTimeout(call, this.longestWait).then(takeContent(HttpStatus.OK));
+    return withTimeout(call, this.longestWait).then(takeContent());
   }
 }

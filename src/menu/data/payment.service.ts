@@ -1,11 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import {
-  CommunicationService,
-  fillAddress,
-  HttpStatus,
-  RestEndpoint,
-  takeContent,
-} from '@hb/core/backend';
+import { CommunicationService, fillAddress, RestEndpoint, takeContent } from '@hb/core/backend';
 
 const header = { 'Content-Type': 'text/plain', Accept: 'text/plain' };
 
@@ -18,7 +12,7 @@ export class PaymentService {
   async loadPaymentUrl(userUuid: string): Promise<string | undefined> {
     const path = fillAddress(RestEndpoint.USER_PAYMENT, { USER_UUID: userUuid });
     const answer = this.communicationService.getRequest<string | null>(path, header);
-    const url = takeContent(HttpStatus.OK)(await answer);
+    const url = takeContent()(await answer);
     // It comes from outside, and anything but a web page would run in the app's place.
     return url && /^https?:\/\//i.test(url) ? url : undefined;
   }

@@ -21,7 +21,7 @@ export class ForeignAccessService {
   async getAllForeignAccessTokens(): Promise<readonly ForeignAccessCode[]> {
     const call = this.communicationService.getRequest(RestEndpoint.FOREIGN_ACCESS, header);
     const content = await withTimeout(call, this.longestWait).then(takeContent(HttpStatus.OK));
-    const codes = Read.list(readForeignAccessCode)(content, 'codes');
+    const codes = Read.list(readForeignAccessCode)(content ?? [], 'codes');
     if (!codes) throw new Error('The answer holds no list of codes');
     return codes;
   }

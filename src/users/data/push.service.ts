@@ -72,8 +72,9 @@ export class PushService {
       registered: (token) => {
         log(LogLevel.DEBUG, 'Push registration success');
         this.pushToken = token;
-        registration.next(token);
+        // The start goes on with the registration, and from then on hears of new tokens, too.
         this.token$.next(token);
+        registration.next(token);
       },
       failed: (error) => {
         log(LogLevel.ERROR, 'Push registration error: ', error);

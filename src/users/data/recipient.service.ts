@@ -12,19 +12,16 @@ import {
 import { ENVIRONMENT } from '@hb/core/settings';
 import { type NotificationTopic, readRecipient, readTopic, type Recipient } from './recipient';
 
+const header = { 'Content-Type': 'application/json' };
+
 /** What the notification service keeps: the phones and addresses of the user, and their topics. */
 @Injectable({ providedIn: 'root' })
 export class RecipientService {
   private readonly communicationService = inject(CommunicationService);
   private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
 
-  async loadAllRecipients(): Promise<readonly Recipient[]> {
-    const content = await this.repeat(() =>
-      this.communicationService.getRequest(RestEndpoint.RECIPIENTS),
-    );
-    const recipients = Read.list(readRecipient)(content, 'recipients');
-    if (!recipients) throw new Error('The answer holds no list of recipients');
-    return recipients.filter(({ uuid }) => uuid);
+  loadAllRecipients(): Promise<readonly Recipient[]> {
+    return this.loadList(RestEndpoint.RECIPIENTS, readRecipient, 'recipients');
   }
 
   /** Brings the recipient with its uuid. Sent once: who repeats it has two of them. */
@@ -32,35 +29,51 @@ export class RecipientService {
     const call = this.communicationService.postRequest<Recipient>(
       RestEndpoint.RECIPIENTS,
       recipient,
+      header,
     );
     return withTimeout(call, this.longestWait).then(takeContent(HttpStatus.CREATED));
   }
 
   updateRecipient({ uuid, label, channel, address, osVersion }: Recipient): Promise<unknown> {
     const body = { label, channel, address, osVersion };
-    return this.repeat(() => this.communicationService.putRequest(pathOf(uuid), body));
+    return this.repeat(() => this.communicationService.putRequest(pathOf(uuid), body, header));
   }
 
   deleteRecipient({ uuid }: Recipient): Promise<unknown> {
-    return this.repeat(() => this.communicationService.deleteRequest(pathOf(uuid))).catch(
-      acceptGone,
-    );
+    return this.delete(pathOf(uuid));
   }
 
-  async loadAllTopics(gatewayUuid: string): Promise<readonly NotificationTopic[]> {
+  loadAllTopics(gatewayUuid: string): Promise<readonly NotificationTopic[]> {
     const path = `${RestEndpoint.TOPICS}/${encodeURIComponent(gatewayUuid)}/topics`;
-    const content = await this.repeat(() => this.communicationService.getRequest(path));
-    return (Read.list(readTopic)(content, 'topics') ?? []).filter(({ uuid }) => uuid);
+    return this.loadList(path, readTopic, 'topics');
   }
 
   subscribeTopic(topicUuid: string, recipient: Recipient): Promise<unknown> {
     const path = topicPath(topicUuid, recipient);
-    return this.repeat(() => this.communicationService.postRequest(path, null));
+    return this.repeat(() => this.communicationService.postRequest(path, null, header));
   }
 
   unsubscribeTopic(topicUuid: string, recipient: Recipient): Promise<unknown> {
-    const path = topicPath(topicUuid, recipient);
-    return this.repeat(() => this.communicationService.deleteRequest(path)).catch(acceptGone);
+    return this.delete(topicPath(topicUuid, recipient));
+  }
+
+  private async loadList<T extends { readonly uuid: string }>(
+    path: string,
+    readEntry: Read.Reader<T>,
+    name: string,
+  ): Promise<readonly T[]> {
+    const call = () => this.communicationService.getRequest(path, header);
+    const answer = await repeatCall(call, this.longestWait);
+    // Without a body, there are none yet.
+    const content = takeContent(HttpStatus.OK, HttpStatus.NO_CONTENT)(answer) ?? [];
+    const list = Read.list(readEntry)(content, name);
+    if (!list) throw new Error(`The answer holds no list of ${name}`);
+    return list.filter(({ uuid }) => uuid);
+  }
+
+  private delete(path: string): Promise<unknown> {
+    const call = () => this.communicationService.deleteRequest(path, undefined, header);
+    return this.repeat(call).catch(acceptGone);
   }
 
   private repeat<T>(call: () => Promise<HttpResult<T>>): Promise<T> {

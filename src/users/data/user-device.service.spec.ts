@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, switchMap } from 'rxjs';
 import { FakeCommunicationService } from '@hb/core/backend';
 import { LocalConfigurationService } from '@hb/core/database';
 import { FakePushPlugin, PushPlugin } from '@hb/platform';
@@ -46,8 +46,21 @@ describe('UserDeviceService', () => {
     expect(changes()).toEqual([{ call: `PUT ${RECIPIENTS}p1`, payload }]);
   });
 
+  it('tells of a token once that the start has waited for', async () => {
+    await service.saveUserDeviceLocal(phone);
+    const start = firstValueFrom(
+      TestBed.inject(PushService)
+        .startPushInitialization()
+        .pipe(switchMap(() => service.initializeUserDeviceLocal())),
+    );
+    push.handlers!.registered('first');
+    expect(await start).toMatchObject({ address: 'first' });
+    expect(changes()).toHaveLength(1);
+  });
+
   it('adds the phone once, also when the answer to the first try got lost', async () => {
-    backend.answers[`GET ${RECIPIENTS}`] = { content: [] };
+    // A backend without any recipient answers without a body.
+    backend.answers[`GET ${RECIPIENTS}`] = { code: 204 };
     await expect(service.createUserDevice('Annas Handy', [])).rejects.toMatchObject({ code: 404 });
     backend.answers[`GET ${RECIPIENTS}`] = { content: [phone] };
     expect(await service.createUserDevice('Annas Handy', [])).toEqual(phone);
