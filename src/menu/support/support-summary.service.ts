@@ -60,7 +60,7 @@ export class SupportSummaryService {
     const thing = subCategory === 'THING' ? this.thingService.thing(item.uid)() : undefined;
     return [
       ...this.createLine(`${subCategory}_UID`, item.uid, true),
-      ...this.createLine(`${subCategory}_TITLE`, joinLabels(item)),
+      ...this.createLine(`${subCategory}_TITLE`, thing ? joinLabels(item) : item.label),
       ...this.createLine(
         'THING_CATEGORY',
         thing && this.text(`THING_CATEGORIES.${thing.category}`),

@@ -19,6 +19,7 @@ const data: SupportData = {
   contactInformation: { name: 'Anna', email: '' },
 };
 
+const home = { uid: 'home', label: 'Home', lat: 51, lng: 10, radius: 400 };
 const hall = { uid: 'hall', label: 'Hall', things: ['thing:fake'] };
 
 it.each<[string, Partial<SupportData>, string[]]>([
@@ -26,6 +27,11 @@ it.each<[string, Partial<SupportData>, string[]]>([
     'the device',
     { category: 'APP', subCategory: 'THING', thingUid: 'thing:fake', scenarioUid: 's1' },
     ['THING_UID: thing:fake', 'THING_TITLE: Lamp (Hall)', 'THING_CATEGORY'],
+  ],
+  [
+    'a place by its name alone',
+    { category: 'APP', subCategory: 'GEOFENCE', geofenceUid: 'home' },
+    ['GEOFENCE_UID: home', 'GEOFENCE_TITLE: Home'],
   ],
   [
     'a device that the app does not know',
@@ -49,7 +55,10 @@ it.each<[string, Partial<SupportData>, string[]]>([
     bridge: false,
     category: ThingCategory.POWER_OUTLET,
   });
-  TestBed.inject(StoreService).dispatch(addThing(lamp), addPlace(hall));
+  TestBed.inject(StoreService).dispatch(addThing(lamp), addPlace(hall), {
+    type: 'UPDATE_GEOFENCE',
+    payload: home,
+  });
   const summary = TestBed.inject(SupportSummaryService).summarize({ ...data, ...answers });
   const lines = summary.contact.map(({ text, title }) => `${title}: ${text}`);
   const categories = Object.values(answers).slice(0, 2);

@@ -36,6 +36,18 @@ it('copies only drawings from a downloaded sheet', async () => {
   expect(sheet.querySelector('#key')).not.toBeNull();
 });
 
+const newer = '<symbol id="bulb"><path d="M0 0h2"/></symbol>';
+
+it.each([
+  `<svg><defs>${newer}</defs></svg>`,
+  `<svg><g id="lamps" onclick="alert(1)"><script>alert(1)</script><svg>${newer}</svg></g></svg>`,
+  `<svg><path d="M0 0"/></svg><svg onload="alert(1)">${newer}</svg>`,
+])('finds a symbol wherever it stands: %s', async (newest) => {
+  const sheet = await embed(newest);
+  expect(sheet.querySelector('#bulb path')!.getAttribute('d')).toBe('M0 0h2');
+  expect(sheet.innerHTML).not.toContain('alert');
+});
+
 it.each([['<svg><symbol id="bulb">'], [undefined]])(
   'keeps the shipped sheet when the newest is %s',
   async (newest) => {

@@ -1,6 +1,7 @@
 const SVG = 'http://www.w3.org/2000/svg';
 
 const drawingElements = new Set([
+  'svg',
   'symbol',
   'defs',
   'g',
@@ -27,14 +28,21 @@ const drawingAttributes = new Set([
 ]);
 
 /**
- * The symbols of a downloaded sheet, rebuilt from nothing but drawing elements, so that no script,
- * style or address of another server gets into the page. A defective sheet has none.
+ * The symbols of a downloaded sheet with all that is around them, rebuilt from nothing but drawing
+ * elements, so that no script, style or address of another server gets into the page. A defective
+ * sheet has none.
  */
 export function readSymbols(markup: string): SVGElement[] {
+  // Several drawings in a row have no root of their own.
+  const root = parse(markup) ?? parse(`<svg>${markup}</svg>`);
+  return root
+    ? copyChildren(root).filter((element) => element.id || element.querySelector('[id]'))
+    : [];
+}
+
+function parse(markup: string): Element | undefined {
   const sheet = new DOMParser().parseFromString(markup, 'image/svg+xml');
-  return sheet.querySelector('parsererror')
-    ? []
-    : copyChildren(sheet.documentElement).filter((element) => element.id);
+  return sheet.querySelector('parsererror') ? undefined : sheet.documentElement;
 }
 
 function copyChildren(parent: Element): SVGElement[] {
