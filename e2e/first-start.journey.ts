@@ -56,7 +56,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
   });
 }
 
-test('on an Android phone, the permission comes before the location', async ({
+test('on the first Android phone of a home, the permission comes before the location', async ({
   app,
   context,
   home,
@@ -66,12 +66,12 @@ test('on an Android phone, the permission comes before the location', async ({
   await installFakeShell(page, { username: home.username, isLocationAllowed: false });
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation({ latitude: 51.165, longitude: 10.45 });
+  await home.disturb({ request: 'GET /notification-service/api/v1/recipients', status: 204 });
   await page.goto('/');
   await app.acceptPolicy();
   await app.welcome.click();
 
   const dialog = page.getByRole('dialog');
-  await dialog.getByRole('button', { name: 'Neu anmelden' }).click();
   await expect(dialog.getByRole('textbox', { name: 'Name' })).toHaveValue('Mein Telefon');
   await dialog.getByRole('button', { name: 'Anmelden', exact: true }).click();
   await dialog.getByRole('button', { name: 'Standort erlauben' }).click();
