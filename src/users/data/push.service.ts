@@ -72,7 +72,8 @@ export class PushService {
       registered: (token) => {
         log(LogLevel.DEBUG, 'Push registration success');
         this.pushToken = token;
-        // The start goes on with the registration, and from then on hears of new tokens, too.
+        // In this order: the start that waits for the registration listens to new tokens from then on, and
+        // must not hear of this one twice.
         this.token$.next(token);
         registration.next(token);
       },
