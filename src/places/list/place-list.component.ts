@@ -22,6 +22,7 @@ import { PlaceCardComponent } from './place-card.component';
       [uids]="uids()"
       [namespace]="order"
       [hasPage]="hasPage"
+      isGrowing
       (onSelect)="onSelect.emit($event)"
     >
       <ng-template let-uid let-isSelected="isSelected" let-isSorting="isSorting">

@@ -1,4 +1,13 @@
-import { afterNextRender, DestroyRef, Directive, ElementRef, inject, output } from '@angular/core';
+import {
+  afterNextRender,
+  booleanAttribute,
+  DestroyRef,
+  Directive,
+  ElementRef,
+  inject,
+  input,
+  output,
+} from '@angular/core';
 import type { LazyContentDirective } from './lazy-content.directive';
 import { findScrollParent } from './find-scroll-parent';
 
@@ -26,6 +35,11 @@ export class LazyListDirective {
   private isViewKnown = false;
   private isDrawn = false;
 
+  /**
+   * For a shorter list whose elements are as high as their content: all are drawn, a few in each
+   * frame, and stay. So nothing moves later, while the list is scrolled.
+   */
+  readonly drawsAll = input(false, { transform: booleanAttribute });
   /** Emits once, when all elements near the visible part are drawn for the first time. */
   readonly drawn = output<void>();
 
@@ -66,7 +80,7 @@ export class LazyListDirective {
       // An element that is being dragged has left the list, and a covered screen has no size.
       const isInPlace = this.scroller!.contains(target) && boundingClientRect.height > 0;
       if (!content || !isInPlace) continue;
-      if (isIntersecting) {
+      if (isIntersecting || this.drawsAll()) {
         this.waiting.add(content);
       } else {
         this.waiting.delete(content);

@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
   afterNextRender,
+  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -70,6 +71,8 @@ export class CardListComponent extends SortableListBase implements OnInit {
   readonly namespace = input.required<string>();
   /** The entry to begin with beside the list, in place of the first one. */
   readonly firstUid = input('');
+  /** Whether each card is as high as its content, in place of one height for all. */
+  readonly isGrowing = input(false, { transform: booleanAttribute });
   /** Which entries have a page to open. May read signals. */
   readonly hasPage = input<(uid: string) => boolean>(() => true);
 
