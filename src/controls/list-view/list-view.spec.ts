@@ -39,6 +39,34 @@ class ListScreen {
   readonly tapped = vi.fn();
 }
 
+@Component({
+  imports: [ListViewComponent, ListViewContentItemComponent, ListViewItemComponent],
+  template: `
+    <hbc-list-view breakLine>
+      <hbc-list-view-content-item itemText="1" />
+      <hbc-list-view-content-item itemText="2" customHeight="90px" />
+      <hbc-list-view-item itemText="3" />
+    </hbc-list-view>
+  `,
+})
+class ColumnsScreen {}
+
+it.each([
+  ['600px', '0,90 312,90 0,150'],
+  ['452px', '0,60 0,150 0,210'],
+])('has columns where two fit, with level lines (%s)', async (width, places) => {
+  const fixture = TestBed.createComponent(ColumnsScreen);
+  const screen: HTMLElement = fixture.nativeElement;
+  screen.style.width = width;
+  await fixture.whenStable();
+  const { left, top } = screen.getBoundingClientRect();
+  const rows = [...screen.querySelectorAll('[class*=__container]')].map((row) => {
+    const place = row.getBoundingClientRect();
+    return [place.left - left, place.bottom - top].join();
+  });
+  expect(rows.join(' ')).toBe(places);
+});
+
 describe('list view', () => {
   let fixture: ComponentFixture<ListScreen>;
   let screen: ListScreen;

@@ -23,7 +23,7 @@ import { ThingWizardInputBaseComponent } from './thing-wizard-input-base.compone
     TranslateIfKeyPipe,
   ],
   template: `
-    <hbc-list-view>
+    <hbc-list-view breakLine>
       @for (entry of entries(); track entry.id) {
         <hbc-list-view-content-item
           [itemText]="entry.label | translateIfKey"

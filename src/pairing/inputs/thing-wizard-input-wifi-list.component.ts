@@ -38,7 +38,7 @@ const readNetworks = Read.list(Read.record<WifiNetwork>({ ssid: Read.text }));
   ],
   template: `
     @if (wifiList()?.length) {
-      <hbc-list-view>
+      <hbc-list-view breakLine>
         @for (network of wifiList(); track $index) {
           <hbc-list-view-content-item [itemText]="network.ssid" (onClick)="onWifiSelect(network)">
             <hbb-svg-icon class="front-content" [id]="getWifiIcon(network)" [size]="32" />

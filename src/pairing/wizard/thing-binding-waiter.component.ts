@@ -45,13 +45,12 @@ import { WaiterStepBase } from './waiter-step-base';
     >
       <hb-step-animation picture [step]="step()" [isPlaying]="isSearching() && isPlaying()" />
       @if (isChoice()) {
-        <hbc-list-view>
+        <hbc-list-view breakLine>
           @for (candidate of candidates(); track candidate.uid) {
             @let name = getName(candidate) | translateIfKey;
             <hbc-list-view-content-item
               [itemText]="name"
               [additionalText]="candidate.properties?.DEVICE_LABEL_ID ?? ''"
-              [showSeparator]="!$last"
               (onClick)="selectedCandidate.set(candidate)"
             >
               @if (candidate.category) {

@@ -25,7 +25,7 @@ import {
     TranslatePipe,
   ],
   template: `
-    <hbc-list-view>
+    <hbc-list-view breakLine>
       @for (entry of entries(); track entry.itemUID) {
         <hbc-list-view-content-item [itemText]="entry.label" (onClick)="toggle(entry.itemUID)">
           <hbb-svg-icon class="front-content" [id]="entry.iconId" [size]="32" />

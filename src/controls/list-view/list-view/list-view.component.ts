@@ -19,6 +19,7 @@ import { LIST_VIEW } from './list-view.token';
       class="hbc-list-view"
       [class.hbc-list-view--inverse-font-color]="useInverseFontColor()"
       [class.hbc-list-view--default-font-color]="!useInverseFontColor()"
+      [class.hbc-list-view--break-line]="breakLine()"
       [class.hbc-list-view--card]="isCard()"
     >
       <ng-content />
@@ -28,6 +29,8 @@ import { LIST_VIEW } from './list-view.token';
 })
 export class ListViewComponent {
   readonly useInverseFontColor = input(false);
+  /** Lets the rows stand in columns where two or more fit well. */
+  readonly breakLine = input(false, { transform: booleanAttribute });
   /** Draws the list as a card with round corners. */
   readonly isCard = input(false, { transform: booleanAttribute });
 
