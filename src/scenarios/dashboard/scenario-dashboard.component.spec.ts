@@ -42,6 +42,7 @@ describe('ScenarioDashboardComponent', () => {
     });
     vi.spyOn(TestBed.inject(OrientationService), 'isTabletMode').mockReturnValue(true);
     const scenarios = [
+      createScenario('0', 'INVALID'),
       createScenario('a'),
       createScenario('b'),
       createScenario('c', 'INITIALIZING'),

@@ -9,7 +9,12 @@ import {
 import { isEqual } from '@hb/base-ui/util';
 import { CardListComponent } from '@hb/core/navigation';
 import { RemoteNamespace } from '@hb/core/store';
-import { OpenScenarioService, ScenarioSavingService, ScenarioService } from '@hb/scenarios/data';
+import {
+  OpenScenarioService,
+  ScenarioSavingService,
+  ScenarioService,
+  ScenarioStatus,
+} from '@hb/scenarios/data';
 import { ScenarioNavigationService } from '../scenario-navigation.service';
 import { ScenarioQuestionService } from '../scenario-question.service';
 import { ScenarioCardComponent } from './scenario-card.component';
@@ -25,6 +30,7 @@ import { orderScenarios } from './scenario-order';
       [uids]="uids()"
       [namespace]="order"
       [hasPage]="hasPage"
+      [opensItself]="isValid"
       [firstUid]="openUID()"
       (onSelect)="onSelect.emit($event)"
     >
@@ -81,6 +87,9 @@ export class ScenarioListComponent {
     const scenario = this.scenarioService.scenario(uid)();
     return scenario !== undefined && this.scenarioNavigationService.canOpen(scenario);
   };
+
+  protected readonly isValid = (uid: string): boolean =>
+    this.scenarioService.scenario(uid)()?.status === ScenarioStatus.VALID;
 
   select(uid: string): void {
     this.list().select(uid);

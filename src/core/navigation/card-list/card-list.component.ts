@@ -75,6 +75,8 @@ export class CardListComponent extends SortableListBase implements OnInit {
   readonly isGrowing = input(false, { transform: booleanAttribute });
   /** Which entries have a page to open. May read signals. */
   readonly hasPage = input<(uid: string) => boolean>(() => true);
+  /** Which of them may open by themselves beside the list. May read signals. */
+  readonly opensItself = input<(uid: string) => boolean>(() => true);
 
   /** The uid of the entry whose page is to open. */
   readonly onSelect = output<string>();
@@ -114,8 +116,12 @@ export class CardListComponent extends SortableListBase implements OnInit {
     // Read in every run: this signal remembers the former entries only if it sees each change.
     const neighbours = this.neighbours();
     if (!this.isBesidePage() || uids.includes(selected ?? '')) return undefined;
-    const next = selected ? neighboursOf(selected, neighbours) : [this.firstUid()];
-    return [...next, ...uids].find((uid) => uids.includes(uid) && this.hasPage()(uid));
+    const canOpen = (uid: string) => uids.includes(uid) && this.hasPage()(uid);
+    if (!selected && canOpen(this.firstUid())) return this.firstUid();
+    const others = [...(selected ? neighboursOf(selected, neighbours) : []), ...uids];
+    const next = others.find((uid) => canOpen(uid) && this.opensItself()(uid));
+    // The page of an entry that has gone stays until another one takes its place.
+    return next ?? (selected ? others.find(canOpen) : undefined);
   });
 
   constructor() {
