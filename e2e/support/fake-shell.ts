@@ -7,6 +7,8 @@ export interface FakeShellOptions {
   platform?: 'android' | 'ios';
   /** Whether the app may know where the phone is, before it asks for that. */
   isLocationAllowed?: boolean;
+  /** How often the user leaves the login page before the first login. */
+  leftLogins?: number;
   /**
    * Answers to single calls, in place of the usual ones, by plugin and action:
    * `{ 'QVAuthPlugin.authenticateOAuth': { failure: 'CANCEL' } }`.
@@ -54,6 +56,7 @@ function startShell({
   username,
   platform = 'android',
   isLocationAllowed = true,
+  leftLogins = 0,
   answers = {},
 }: FakeShellOptions): void {
   type Plugin = (...args: never[]) => unknown;
@@ -90,6 +93,8 @@ function startShell({
   }
 
   async function logIn(accessTokenUrl: string, clientId: string, clientSecret: string) {
+    // To leave the page is a success, too.
+    if (leftLogins-- > 0) return 'CANCEL';
     const response = await fetch(accessTokenUrl, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
@@ -136,9 +141,10 @@ function startShell({
 
   /**
    * A browser above the app that shows nothing. The event "closebrowser" closes it as the user
-   * does.
+   * does. Pages on which users look around always lack something, but still show.
    */
-  function openBrowser(_: unknown, success: Channel): void {
+  function openBrowser([, { hidden }]: [string, { hidden: boolean }], success: Channel): void {
+    if (!hidden) setTimeout(() => success?.({ KEY: 'ON_FAILURE' }));
     const close = () => success?.({ KEY: 'ON_CLOSED' });
     document.addEventListener('closebrowser', close, { once: true });
     document.addEventListener('browserload', (event) =>
@@ -153,14 +159,14 @@ function startShell({
     'InAppBrowser.open': openBrowser,
   };
 
-  /** Draws a red square as the photo. */
+  /** Draws a red square as the photo. It comes as a data address, broken into lines. */
   function drawPhoto(): string {
     const canvas = document.createElement('canvas');
     canvas.width = canvas.height = 100;
     const context = canvas.getContext('2d')!;
     context.fillStyle = 'red';
     context.fillRect(0, 0, 100, 100);
-    return canvas.toDataURL('image/jpeg').split(',')[1];
+    return canvas.toDataURL('image/jpeg').replace(/.{76}/g, '$&\n');
   }
 
   /** The contents of the log files, by their dates. */
@@ -169,6 +175,8 @@ function startShell({
     ['2026-04-30', 'Die App startet.'],
   ]);
   let isLogging = false;
+  /** All but texts and paths come as failures. */
+  const tellAsFailure = (value: unknown) => Promise.reject(value);
 
   const plugins: Record<string, Plugin> = {
     'QVHTTPPlugin.get': (url, header, _settings, useAuthHeader) =>
@@ -183,12 +191,13 @@ function startShell({
       request('DELETE', url, header, useAuthHeader, payload),
     'QVWebsocketPlugin.sendMessage': (text) => socket?.send(text),
     'QVWebsocketPlugin.closeConnection': () => socket?.close(),
-    'QVLoggerPlugin.getLoggerFlag': () => isLogging,
-    'QVLoggerPlugin.toggleLoggerFlag': (flag: boolean) => (isLogging = flag),
-    'QVLoggerPlugin.getAllLogs': () => [...logs.keys()].map((date) => `${date}_app.log`),
+    'QVLoggerPlugin.getLoggerFlag': () => tellAsFailure(isLogging),
+    'QVLoggerPlugin.toggleLoggerFlag': (flag: boolean) => tellAsFailure((isLogging = flag)),
+    'QVLoggerPlugin.getAllLogs': () =>
+      tellAsFailure([...logs.keys()].map((date) => `${date}_app.log`)),
     'QVLoggerPlugin.getDailyLog': (date: string) => logs.get(date),
     'QVLoggerPlugin.getLogPath': (date: string) => `/logs/${date}_app.log`,
-    'QVLoggerPlugin.deleteLog': (date: string) => logs.delete(date),
+    'QVLoggerPlugin.deleteLog': (date: string) => tellAsFailure(logs.delete(date)),
     'QVAuthPlugin.authenticateOAuth': (
       _authorizationUrl,
       accessTokenUrl,

@@ -3,9 +3,11 @@ import { Observable } from 'rxjs';
 /** How a login has ended, well or badly. */
 export interface LoginResult {
   success: boolean;
-  /** "CANCEL" when the user left the login. */
+  /** `LOGIN_LEFT` when the user left the login. That may count as a success, but is no login. */
   message: string;
 }
+
+export const LOGIN_LEFT = 'CANCEL';
 
 export const LOGIN_SCOPE = 'home-administration offline_access';
 

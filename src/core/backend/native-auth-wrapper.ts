@@ -3,7 +3,13 @@ import { from, Observable, tap } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { nativeLib } from '@hb/platform';
 import { ENVIRONMENT } from '../settings/environment';
-import { AuthWrapper, createLoginState, LOGIN_SCOPE, LoginResult } from './auth-wrapper';
+import {
+  AuthWrapper,
+  createLoginState,
+  LOGIN_LEFT,
+  LOGIN_SCOPE,
+  LoginResult,
+} from './auth-wrapper';
 
 /** The native shell shows the login screens and keeps the tokens: the app never sees one. */
 export class NativeAuthWrapper extends AuthWrapper {
@@ -22,7 +28,7 @@ export class NativeAuthWrapper extends AuthWrapper {
         state: createLoginState(),
         logoutUrl: this.settings.logoutUrl,
       }),
-    ).pipe(tap(({ success }) => (this.isNew = success)));
+    ).pipe(tap(({ success, message }) => (this.isNew = success && message !== LOGIN_LEFT)));
   }
 
   saveForeignAccessCode(code: string): Observable<LoginResult> {

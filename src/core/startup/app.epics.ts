@@ -1,8 +1,19 @@
-import { inject, Injectable } from '@angular/core';
-import { defaultIfEmpty, delay, filter, from, map, of, switchMap, takeUntil, timeout } from 'rxjs';
+import { inject, Injectable, linkedSignal } from '@angular/core';
+import {
+  defaultIfEmpty,
+  delay,
+  EMPTY,
+  filter,
+  from,
+  map,
+  of,
+  switchMap,
+  takeUntil,
+  timeout,
+} from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { askAgain } from '../backend/ask-again';
-import type { LoginResult } from '../backend/auth-wrapper';
+import { LOGIN_LEFT, type LoginResult } from '../backend/auth-wrapper';
 import { CommunicationService } from '../backend/communication.service';
 import {
   createFailure,
@@ -22,6 +33,7 @@ import { type Epic, respondTo } from '../store/epics';
 import { type EventActions, selectEventActions } from '../store/gateway-events';
 import { StartupStatus, WebsocketStatus } from '../store/statuses';
 import { StoreService } from '../store/store.service';
+import { ForeignAccessLoginModalService } from './foreign-access/foreign-access-login-modal.service';
 import {
   GatewayLocationStep,
   GatewaySetupStep,
@@ -52,6 +64,7 @@ const eventActions: EventActions = {
 export class AppEpics {
   private readonly communicationService = inject(CommunicationService);
   private readonly errorNavigation = inject(ErrorNavigation);
+  private readonly foreignAccess = inject(ForeignAccessLoginModalService);
   private readonly gatewayLocation = inject(GatewayLocationStep);
   private readonly gatewayResponseTimeout = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
   private readonly gatewaySetup = inject(GatewaySetupStep);
@@ -61,6 +74,12 @@ export class AppEpics {
   private readonly userAccountService = inject(UserAccountService);
   private readonly userDevice = inject(UserDeviceStep);
   private readonly welcome = inject(WelcomeStep);
+
+  /** Whether the login waits for a tap: the user has left its page, or another way in covers it. */
+  readonly isLoginLeft = linkedSignal({
+    source: this.store.signal(({ app }) => app.startupStatus),
+    computation: () => false,
+  });
 
   private readonly lostLogin$ = this.store
     .select(({ app }) => app.startupStatus === StartupStatus.LOGGED_OUT)
@@ -93,7 +112,11 @@ export class AppEpics {
 
   private readonly authenticateUserEpic = respondTo(
     actions.authenticateUserInit,
-    () => this.communicationService.authenticateUser(),
+    () => {
+      const isCovered = this.gatewaySetup.isRegistering || this.foreignAccess.isOpen;
+      this.isLoginLeft.set(isCovered);
+      return isCovered ? EMPTY : this.communicationService.authenticateUser();
+    },
     (result) => this.finishLogin(result),
     (error) => {
       log(LogLevel.FATAL, 'error from authenticateUser: ', error);
@@ -250,9 +273,9 @@ export class AppEpics {
       this.errorNavigation.show(result.message);
       return actions.authenticateUserError();
     }
-    return result.message === 'CANCEL'
-      ? actions.authenticateUserCancel()
-      : actions.authenticateUserFinished();
+    if (result.message !== LOGIN_LEFT) return actions.authenticateUserFinished();
+    this.isLoginLeft.set(true);
+    return actions.authenticateUserCancel();
   }
 }
 

@@ -20,6 +20,7 @@ export function provideFakeStartupSteps(): Provider[] {
     provideFake(GatewaySetupStep, {
       setupSelectedGateway: unavailable,
       setupUserWithGateway: () => undefined,
+      isRegistering: false,
     }),
     provideFake(GatewayStatusStep, { initialize: () => undefined }),
     provideFake(LocationPermissionStep, {

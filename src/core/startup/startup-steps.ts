@@ -40,6 +40,9 @@ export abstract class GatewaySetupStep {
 
   /** Lets someone without a login register with a new gateway. */
   abstract setupUserWithGateway(): void;
+
+  /** Whether someone is doing so. A login follows by itself. */
+  abstract readonly isRegistering: boolean;
 }
 
 export abstract class GatewayStatusStep {

@@ -12,6 +12,10 @@ export class GatewaySetupModalService extends GatewaySetupStep {
   private readonly screenOpener = inject(ScreenOpener);
   private registration = Subscription.EMPTY;
 
+  override get isRegistering(): boolean {
+    return !this.registration.closed;
+  }
+
   override setupSelectedGateway(): Observable<UserGateway> {
     // Without a gateway there is no app behind the dialog. When it cannot open, only the error page
     // is left.
@@ -19,7 +23,7 @@ export class GatewaySetupModalService extends GatewaySetupStep {
   }
 
   override setupUserWithGateway(): void {
-    if (!this.registration.closed) return;
+    if (this.isRegistering) return;
     this.registration = this.open<void>(true).subscribe({ error: () => undefined });
   }
 

@@ -53,8 +53,10 @@ describe('in the native shell', () => {
 
   it('gives what the camera plugin brings', async () => {
     const camera = TestBed.inject(CameraService);
-    call.mockImplementation((_plugin, _action, _args, success) => success?.('AA=='));
-    expect((await camera.takeImage())?.base64).toBe('data:image/jpeg;base64,AA==');
+    for (const answer of ['AA==', 'A\nA==\n', 'data:image/jpeg;base64,AA==']) {
+      call.mockImplementation((_plugin, _action, _args, success) => success?.(answer));
+      expect((await camera.takeImage())?.base64).toBe('data:image/jpeg;base64,AA==');
+    }
     const fail = (text: string) =>
       call.mockImplementation((_plugin, _action, _args, _success, failure) => failure?.(text));
     fail('Unable to retrieve path to picture!');

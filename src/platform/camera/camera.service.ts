@@ -32,7 +32,7 @@ class NativeCameraService extends CameraService {
 
   private async getImage(sourceType: 'CAMERA' | 'PHOTO_LIBRARY'): Promise<Photo | null> {
     try {
-      const base64 = await nativeLib.getPicture({
+      const answer = await nativeLib.getPicture({
         sourceType,
         destinationType: 'DATA_URL',
         encodingType: 'JPEG',
@@ -43,7 +43,10 @@ class NativeCameraService extends CameraService {
         targetWidth: innerWidth,
         targetHeight: innerHeight,
       });
-      return { created: Date.now(), base64: `data:image/jpeg;base64,${base64}` };
+      // Some phones break the text into lines, or hand over a whole data address.
+      const text = answer.replace(/\s/g, '');
+      const base64 = text.startsWith('data:image/') ? text : `data:image/jpeg;base64,${text}`;
+      return { created: Date.now(), base64 };
     } catch (error) {
       throw error === UNREADABLE ? error : new NoPhotoError(`${error}`);
     }

@@ -264,7 +264,7 @@ export class NativeLib {
     return this.ask('MailComposer', 'open', mail);
   }
 
-  /** A picture as Base64 text. Fails with a text, also when the user takes none. */
+  /** A picture as Base64 text or data address. Fails with a text, also when the user takes none. */
   getPicture(options: object): Promise<string> {
     return this.ask('CameraPlugin', 'getPicture', options);
   }

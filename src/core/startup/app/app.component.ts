@@ -13,8 +13,10 @@ import { ModalContainerComponent } from '@hb/base-ui/overlays';
 import { TabbarRegistrationService } from '../../navigation/tabbar-registration.service';
 import { DocumentService } from '../../storage/document.service';
 import { IllustrationLoaderService } from '../../storage/illustration-loader.service';
+import { AppEpics } from '../app.epics';
 import { IconEmbedComponent } from '../icon-embed/icon-embed.component';
 import { LoadingScreenComponent } from '../loading-screen.component';
+import { LoginLeftComponent } from '../login-left.component';
 import { StartupService } from '../startup.service';
 import { StoreStarterService } from '../store-starter.service';
 import { followLogin } from './follow-login';
@@ -31,16 +33,24 @@ const DELAY_OF_NEWS = 1000;
 @Component({
   selector: 'hb-app',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  imports: [IconEmbedComponent, LoadingScreenComponent, ModalContainerComponent, TabbarComponent],
+  imports: [
+    IconEmbedComponent,
+    LoadingScreenComponent,
+    LoginLeftComponent,
+    ModalContainerComponent,
+    TabbarComponent,
+  ],
   template: `
     <hb-icon-embed />
     <hbb-modal-container />
     <!-- Out of reach as a whole while a dialog is open, also when a new login brings new tabs. -->
     <div>
-      @if (displayLoadingScreen()) {
-        <hb-loading-screen />
-      } @else {
+      @if (!displayLoadingScreen()) {
         <hbb-tabbar />
+      } @else if (isLoginLeft()) {
+        <hb-login-left />
+      } @else {
+        <hb-loading-screen />
       }
     </div>
   `,
@@ -58,6 +68,7 @@ export class AppComponent {
   private readonly tabbarRegistrationService = inject(TabbarRegistrationService);
 
   protected readonly displayLoadingScreen = signal(true);
+  protected readonly isLoginLeft = inject(AppEpics).isLoginLeft;
   private readonly tabbar = viewChild(TabbarComponent);
 
   constructor() {

@@ -8,9 +8,13 @@ export class ForeignAccessLoginModalService {
   private readonly modalService = inject(ModalService);
   private login = Subscription.EMPTY;
 
+  get isOpen(): boolean {
+    return !this.login.closed;
+  }
+
   /** Once, until the user is done with it. */
   showForeignAccessLogin(): void {
-    if (!this.login.closed) return;
+    if (this.isOpen) return;
     this.login = defer(() => import('./foreign-access-login-container.component'))
       .pipe(
         switchMap(({ ForeignAccessLoginContainerComponent }) =>
