@@ -165,3 +165,27 @@ test("on a phone, the login page's link opens the registration over the app", as
   await expect(title(page, 'Schließ dein Gateway an')).toBeHidden();
   await expect(app.tabs).toBeVisible();
 });
+
+test('on a phone, whoever leaves the login page finds the way back to it', async ({
+  app,
+  home,
+  page,
+}) => {
+  app.expectErrors(401, /lock failed/);
+  await installFakeShell(page, { username: home.username, leftLogins: 3 });
+  await answerFirstQuestions(page, url, home.username);
+  await page.goto('/');
+  await press(page, 'Anmelden');
+  await expect(title(page, 'Du bist nicht angemeldet')).toBeVisible();
+  await page.evaluate(() => window.openAppLink!('hearthbloom://registration'));
+  await expect(title(page, 'Schließ dein Gateway an')).toBeVisible();
+  await press(page, 'Zurück');
+  await expect(title(page, 'Du bist nicht angemeldet')).toBeVisible();
+
+  await page.evaluate(() => window.openAppLink!('hearthbloom://foreign-access'));
+  await field(page, 'Zugangscode des Kunden').fill('geraten');
+  await field(page, 'Berechtigungsschlüssel').fill('local-support');
+  await page.getByRole('dialog').getByRole('button', { name: 'Anmelden' }).click();
+  await app.changelog.getByRole('button', { name: 'Schließen' }).click();
+  await expect(app.tabs).toBeVisible();
+});

@@ -77,6 +77,7 @@ test('on a phone, they open above the app', async ({ app, home, page }) => {
   await expect
     .poll(async () => (await calls()).map(([address]) => address))
     .toEqual([expect.stringMatching(/\/support$/), expect.stringMatching(/\/payment$/)]);
+  expect(await findShellCalls(page, 'InAppBrowser.close')).toEqual([]);
 });
 
 test('a page that could not be loaded opens once there is a connection', async ({

@@ -143,8 +143,12 @@ function startShell({
    * A browser above the app that shows nothing. The event "closebrowser" closes it as the user
    * does. Pages on which users look around always lack something, but still show.
    */
-  function openBrowser([, { hidden }]: [string, { hidden: boolean }], success: Channel): void {
-    if (!hidden) setTimeout(() => success?.({ KEY: 'ON_FAILURE' }));
+  function openBrowser(
+    [, { hidden }]: [string, { hidden: boolean }],
+    success: Channel,
+    failure: Channel,
+  ): void {
+    if (!hidden) setTimeout(() => failure?.({ KEY: 'ON_FAILURE' }));
     const close = () => success?.({ KEY: 'ON_CLOSED' });
     document.addEventListener('closebrowser', close, { once: true });
     document.addEventListener('browserload', (event) =>

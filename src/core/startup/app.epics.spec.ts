@@ -13,8 +13,9 @@ import { getUserInfoFinished, selectGateway } from '../store/app-action-creators
 import { AppActions } from '../store/app.actions';
 import { GatewayStatusValue, StartupStatus, WebsocketStatus } from '../store/statuses';
 import { StoreService } from '../store/store.service';
+import { AppEpics } from './app.epics';
 import { provideFakeStartupSteps } from './fake-startup-steps';
-import { WelcomeStep } from './startup-steps';
+import { GatewaySetupStep, WelcomeStep } from './startup-steps';
 import { StoreStarterService } from './store-starter.service';
 import { UserAccountService } from './user-account.service';
 
@@ -121,6 +122,15 @@ describe('AppEpics', () => {
     actions.authenticateUser();
     expect(app().startupStatus).toBe(status);
     expect(errorNavigation.show.mock.calls).toEqual(errorPages);
+  });
+
+  it('opens no login over a registration, and offers it below', () => {
+    backend.login = of({ success: true, message: '' });
+    Object.assign(TestBed.inject(GatewaySetupStep), { isRegistering: true });
+    actions.resetLoginState();
+    actions.authenticateUser();
+    expect(app().startupStatus).toBe(StartupStatus.LOGGED_OUT);
+    expect(TestBed.inject(AppEpics).isLoginLeft()).toBe(true);
   });
 
   it.each([

@@ -28,10 +28,45 @@ describe('the in-app browser of a phone', () => {
     await closed;
   });
 
-  it.each(['javascript:alert(1)', 'file:///etc/passwd', ''])('does not open "%s"', async (url) => {
-    await TestBed.inject(InAppBrowser).open({ url, closeButton });
-    expect(actions()).toEqual([]);
+  it.each([
+    ['android', { location: true }],
+    ['ios', { location: false, toolbar: true }],
+  ])('on %s, a page to look around in can be left, and stays after an error', (platform, bars) => {
+    window.hearthbloomShell = { platform, call };
+    const url = 'https://help.example/T%C3%BCr-für-Gäste';
+    void TestBed.inject(InAppBrowser).open({ url, isFree: true, closeButton });
+    const [, , [address, options], , fail] = call.mock.calls[0];
+    expect(address).toBe('https://help.example/T%C3%BCr-f%C3%BCr-G%C3%A4ste');
+    expect(options).toEqual({
+      ...bars,
+      hidden: false,
+      closeButtonCaption: 'Fertig',
+      closeButtonColor: 'red',
+    });
+    fail!({ KEY: 'ON_FAILURE' });
+    expect(actions()).toEqual(['open']);
   });
+
+  it('closes a page on which something has to be done when it cannot be loaded', async () => {
+    const closed = TestBed.inject(InAppBrowser).open({
+      url: 'https://maker.example/',
+      closeButton,
+    });
+    const [, , [, options], report] = call.mock.calls[0];
+    expect(options).not.toHaveProperty('toolbar');
+    report!({ KEY: 'ON_FAILURE' });
+    expect(actions()).toEqual(['open', 'close']);
+    report!({ KEY: 'ON_CLOSED' });
+    await closed;
+  });
+
+  it.each(['javascript:alert(1)', 'file:///etc/passwd', 'https://', ''])(
+    'does not open "%s"',
+    async (url) => {
+      await TestBed.inject(InAppBrowser).open({ url, closeButton });
+      expect(actions()).toEqual([]);
+    },
+  );
 });
 
 it('in a browser the user is back when the tab is closed', async () => {

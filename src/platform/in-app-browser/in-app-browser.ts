@@ -28,7 +28,9 @@ export abstract class InAppBrowser {
    * pages only right after a tap. Opens nothing but web pages, for addresses come from outside.
    */
   async open(page: WebPage): Promise<boolean> {
-    return !/^https?:\/\//i.test(page.url) || this.show(page);
+    if (!/^https?:\/\//i.test(page.url) || !URL.canParse(page.url)) return true;
+    // Phones want umlauts encoded. What is encoded already stays as it is.
+    return this.show({ ...page, url: new URL(page.url).href });
   }
 
   protected abstract show(page: WebPage): Promise<boolean>;
@@ -37,9 +39,10 @@ export abstract class InAppBrowser {
 class NativeInAppBrowser extends InAppBrowser {
   protected show({ closeAt, closeButton, isFree = false, url }: WebPage): Promise<boolean> {
     const options = {
-      // Android shows an address bar, other phones a toolbar.
+      // Android shows an address bar, other phones a toolbar. That is never switched off, for it may
+      // hold the button that closes the page.
       location: isFree && isAndroid(),
-      toolbar: isFree && !isAndroid(),
+      ...(isFree && !isAndroid() && { toolbar: true }),
       // Hidden until it is loaded: when the service still knows the login, the page closes unseen.
       hidden: !isFree,
       closeButtonCaption: closeButton.caption,
@@ -51,7 +54,8 @@ class NativeInAppBrowser extends InAppBrowser {
           if (closeAt && address.startsWith(closeAt)) nativeLib.closeBrowser();
           else nativeLib.showBrowser();
         },
-        failed: () => nativeLib.closeBrowser(),
+        // Where the user looks around, a page may lack a part and still be of use.
+        failed: () => !isFree && nativeLib.closeBrowser(),
         closed: () => resolve(true),
       }),
     );

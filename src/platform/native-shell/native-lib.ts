@@ -243,12 +243,12 @@ export class NativeLib {
   /** Opens a web page above the app. */
   openBrowser(url: string, options: object, handlers: NativeBrowserHandlers): void {
     const report = (answer: unknown) => {
-      const { KEY, MESSAGE } = answer as NativeBrowserReport;
+      const { KEY, MESSAGE } = (answer ?? {}) as NativeBrowserReport;
       if (KEY === 'ON_LOADED') handlers.loaded(MESSAGE);
       else if (KEY === 'ON_FAILURE') handlers.failed();
       else handlers.closed();
     };
-    this.call('InAppBrowser', 'open', [url, options], report, handlers.closed);
+    this.call('InAppBrowser', 'open', [url, options], report, report);
   }
 
   showBrowser(): void {
