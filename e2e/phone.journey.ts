@@ -93,5 +93,8 @@ test('on a phone, pictures go to its gallery and photos come from its camera', a
 
   await tap('Bild des Geräts ändern');
   await tap('Foto aufnehmen');
-  await expect(page.locator('hb-thing-image-selector hb-coin-image')).toBeVisible();
+  await expect(page.locator('hb-thing-image-selector .hb-coin-image__coin')).toHaveCSS(
+    'background-image',
+    /^url\("data:image\/jpeg;base64,\/9j\//,
+  );
 });

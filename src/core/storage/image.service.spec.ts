@@ -48,7 +48,7 @@ describe('ImageService', () => {
   });
 
   it('downloads a picture once', async () => {
-    backend.answers[`GET ${IMAGES}/i1`] = { content: 'AAAA' };
+    backend.answers[`GET ${IMAGES}/i1`] = { content: 'AA\r\nAA' };
     const picture = { id: 'i1', base64: 'data:image/jpeg;base64,AAAA' };
     expect(await images.loadImage({ id: 'i1' })).toEqual(picture);
     expect(await images.loadImage({ id: 'i1' })).toEqual(picture);

@@ -159,8 +159,8 @@ export class ImageService {
   /** Absent when the reply holds no picture. */
   setImageContentFromResponse(reply: HttpResult, image: ImageRecord): ImageRecord | undefined {
     // The content may as well be a list of errors, or the login page of a hotspot.
-    if (!readPicture(reply.content)) return undefined;
-    return { id: image.id, created: image.created, base64: reply.content as string };
+    const base64 = readPicture(reply.content);
+    return base64 ? { id: image.id, created: image.created, base64 } : undefined;
   }
 
   private getBaseUrl(): string | null {
