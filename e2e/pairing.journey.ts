@@ -260,6 +260,18 @@ test.describe("in the phone's app", () => {
     await begin('Das Gerät ist gebraucht', 'Löse es mit der Taste vom alten Gateway');
   });
 
+  test('there is nothing to pick when the gateway takes the device by itself', async ({
+    home,
+    page,
+  }) => {
+    const wizard = new PairingWizard(page);
+    await home.prepareEncounter({ meets: 'taken' });
+    await wizard.add('Sicherheit', 'Rauchmelder');
+    await wizard.leave('Schalte das Gerät ein', 'Weiter');
+    await wizard.leave('Verbunden!', 'Weiter');
+    await expect(new Things(page).nameField).toHaveValue('Rauchmelder');
+  });
+
   test('a new siren takes the place of the old one only when the user agrees', async ({ page }) => {
     const wizard = new PairingWizard(page);
     await wizard.add('Sicherheit', 'Alarmsirene');

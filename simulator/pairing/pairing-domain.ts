@@ -1,5 +1,5 @@
 import { Router } from 'express';
-import { done, homeOf, type Domain } from '../domain';
+import { done, homeOf, Reply, type Domain } from '../domain';
 import { models } from './models';
 import { pairingOf, type Removal, type Search } from './pairing';
 
@@ -18,8 +18,12 @@ export const pairingDomain: Domain = {
   orders,
   requests: {
     'discovery.supported-thing-type-uids-request-v1': () => [...models.keys()],
+    // This reply alone has a type of its own.
     'discovery.determine-discovery-prerequisite-request-v1': (home, thingTypeUID: string) =>
-      pairingOf(home).prepare(thingTypeUID),
+      new Reply('discovery.discovery-prerequisite-response-v1', {
+        status: 200,
+        result: pairingOf(home).prepare(thingTypeUID),
+      }),
     'discovery.discovery-start-request-v2': (home, body: Search) => pairingOf(home).search(body),
     'discovery.discovery-cancel-request-v1': (home) =>
       pairingOf(home).cancel('discovery.discovery'),

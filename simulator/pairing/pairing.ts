@@ -11,6 +11,8 @@ export interface Encounter {
     | 'nothing'
     /** The search finds two devices. */
     | 'several'
+    /** The gateway takes the device by itself, also where users pick one. */
+    | 'taken'
     /** A device of another type is found, or another one removed than chosen. */
     | 'another'
     /** The search or removal fails after a moment. */
@@ -99,6 +101,7 @@ class Pairing {
           ? `${thingTypeUID}-v2`
           : 'qzm:marvik:socketswitch',
       )!;
+      if (meets === 'taken') return this.discover({ ...model, pickedAs: undefined });
       const found = meets === 'another' ? [other] : meets === 'several' ? [model, model] : [model];
       // The search goes on until an app cancels it, or its time is up.
       for (const one of found) this.discover(one, one === model ? replaced : undefined);
@@ -185,7 +188,8 @@ class Pairing {
   private end(how: 'finished' | 'cancelled' | 'failed'): void {
     const { work, uid } = this.underWay!;
     this.underWay = undefined;
-    this.home.announce(`${work}-${how}-event-v1`, how === 'failed' ? { uid } : uid);
+    const body = how === 'failed' ? 'The radio module does not answer' : uid;
+    this.home.announce(`${work}-${how}-event-v1`, body);
   }
 
   private discover(model: Model, replaced?: string): void {

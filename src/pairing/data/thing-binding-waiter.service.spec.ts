@@ -55,12 +55,17 @@ const reports: Record<string, readonly [type: string, body?: unknown]> = {
   started: [Event.DISCOVERY_STARTED, { maxDiscoveryTimeout: 120 }],
   finished: [Event.DISCOVERY_FINISHED, TYPE],
   finishedOther: [Event.DISCOVERY_FINISHED, 'qzm:marvik:socket'],
-  failed: [Event.DISCOVERY_FAILED],
+  failed: [Event.DISCOVERY_FAILED, 'The radio module does not answer'],
   cancelled: [Event.DISCOVERY_CANCELLED, TYPE],
   found: [Event.THING_CANDIDATE_DISCOVERED, candidate],
   foundOther: [
     Event.THING_CANDIDATE_DISCOVERED,
     { ...candidate, thingDefinitionUID: plug.thingDefinitionUID },
+  ],
+  taken: [Event.THING_CANDIDATE_DISCOVERED, { ...candidate, autoApproved: true }],
+  takenOther: [
+    Event.THING_CANDIDATE_DISCOVERED,
+    { uid: plug.uid, thingDefinitionUID: plug.thingDefinitionUID, autoApproved: true },
   ],
   approved: [Event.THING_APPROVED, dimmer.uid],
   approvedOther: [Event.THING_APPROVED, plug.uid],
@@ -226,6 +231,13 @@ describe('ThingBindingWaiterService', () => {
     ['searchForUser started found addedTwin 9s', []],
     // Somebody else picks one that the gateway does not take by itself.
     ['search started addedDetector approvedDetector 9s', []],
+    // The gateway takes one by itself, though the user could pick one.
+    ['searchForUser started taken finished 3s added approved 9s', ['SUCCESS.BINDING']],
+    ['searchForUser started found added approved taken', ['SUCCESS.BINDING']],
+    ['searchForUser started taken busy lock added unlock 1s', ['SUCCESS.BINDING']],
+    ['searchForUser started taken addedTwin finished 5s', ['ERROR.NO_PAIRED_THING']],
+    ['searchForUser started takenOther addedOther approvedOther 9s', []],
+    ['searchForUser started found taken pick added approved 9s', []],
     // The picked one joins only after the first attempt.
     ['searchForUser started found pick addedTwin added searchForUser', ['SUCCESS.BINDING']],
     ['search started cancelled addedOther approvedOther 5s', ['ERROR.NO_PAIRED_THING']],

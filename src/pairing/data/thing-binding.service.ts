@@ -107,7 +107,8 @@ export class ThingBindingService {
 
   /** The device that the wizard is about, whether it is part of the home already or not. */
   getThingUID(): string | null {
-    return this.getSelectedThingCandidate()?.uid ?? this.getPairedThingUID();
+    // The gateway may take another one than the user has picked before.
+    return this.getPairedThingUID() ?? this.getSelectedThingCandidate()?.uid ?? null;
   }
 
   /** Whether a search or removal has begun that no waiter page has taken over yet. */
@@ -142,7 +143,7 @@ export class ThingBindingService {
           [BindingProcessEnd.CANCELLED]: DiscoveryEventType.DISCOVERY_CANCELLED,
           [BindingProcessEnd.FAILED]: DiscoveryEventType.DISCOVERY_FAILED,
         },
-        // The search for another type may end late. A failure may name no type.
+        // The search for another type may end late.
         (body) => typeof body !== 'string' || body === uid,
       ),
     };
@@ -178,10 +179,8 @@ export class ThingBindingService {
   requestThingTypePrerequisites(thingTypeUID: string): Observable<ThingTypePrerequisites | null> {
     const type = BindingRequestType.GET_THING_TYPE_PREREQUISITES;
     const { header, body } = createMessage(type, thingTypeUID);
-    return this.request<ThingTypePrerequisites>({
-      header: { ...header, timeout: this.timeToAnswer },
-      body,
-    }).pipe(
+    const request = { header: { ...header, timeout: this.timeToAnswer }, body };
+    return this.request<ThingTypePrerequisites>(request, true).pipe(
       map((reply) => reply.body.result ?? null),
       catchError((error: unknown) => {
         if (isRefusal(error)) return of(null);
@@ -291,12 +290,13 @@ export class ThingBindingService {
     );
   }
 
-  private request<Result>(message: Message): Observable<Reply<Result>> {
+  /** With `hasOwnType`, the reply may have another type than the generic one. */
+  private request<Result>(message: Message, hasOwnType = false): Observable<Reply<Result>> {
     const { contentType } = message.header;
     return this.communicationService.requestContent<Result>(message).pipe(
       timeout(this.timeToAnswer),
       tap((reply) => {
-        if (reply.header.contentType !== GenericResponseType.SUCCESS) throw reply;
+        if (!hasOwnType && reply.header.contentType !== GenericResponseType.SUCCESS) throw reply;
       }),
       tap({
         error: (error) =>
@@ -316,7 +316,8 @@ export class ThingBindingService {
     return merge(
       ...Object.entries(types).map(([end, type]) =>
         this.selectEvents(type).pipe(
-          filter(isMeant),
+          // A failure may say anything, also without a uid.
+          filter((body) => end === BindingProcessEnd.FAILED || isMeant(body)),
           map(() => end as BindingProcessEnd),
         ),
       ),

@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import {
+  BehaviorSubject,
   concatMap,
   defer,
   filter,
@@ -40,6 +41,8 @@ export class ThingSearchService {
     typeUID: null,
     things: new Map(),
   };
+  /** Devices that the gateway takes by itself although the user could pick one, since that first search. */
+  private readonly taken$ = new BehaviorSubject<readonly ThingCandidate[]>([]);
   private readonly found = signal<readonly ThingCandidate[]>([]);
   readonly candidates = this.found.asReadonly();
 
@@ -49,23 +52,32 @@ export class ThingSearchService {
 
   /** Emits the outcome once, but none when there are candidates: then the user picks one. */
   follow(progress$: Observable<OperationProgress>, isAutomatic: boolean): Observable<WaiterResult> {
-    // Where the user picks one, only the one of an earlier attempt can join before that.
+    // Where the user picks one, only the one of an earlier attempt can join before that, or one that the
+    // gateway takes by itself.
     const earlierPick = this.thingBindingService.getSelectedThingCandidate();
-    const isMeant = isAutomatic ? undefined : this.createPickTest(earlierPick);
     return defer(() => this.rememberFormer()).pipe(
       switchMap((former) =>
         merge(
           // Its report may get lost with the connection, as while the phone is locked.
-          this.thingArrivalService.selectArrival(former, isMeant),
+          this.taken$.pipe(
+            switchMap((taken) => {
+              const isMeant = isAutomatic ? undefined : this.createPickTest(earlierPick, ...taken);
+              return this.thingArrivalService.selectArrival(former, isMeant);
+            }),
+          ),
           progress$.pipe(
             switchMap(({ end }) =>
               merge(
                 // The gateway does not say for whom a device has joined. While it waits for the user to
-                // pick one, and once another phone has ended this search, one of another type is
-                // somebody else's.
-                isAutomatic && end !== BindingProcessEnd.CANCELLED
-                  ? this.thingBindingService.approvedThingUID$
-                  : NEVER,
+                // pick one, and once another phone has ended this search, one that it has not announced
+                // may be somebody else's.
+                this.thingBindingService.approvedThingUID$.pipe(
+                  filter(
+                    (approved) =>
+                      (isAutomatic && end !== BindingProcessEnd.CANCELLED) ||
+                      this.taken$.value.some(({ uid }) => uid === approved),
+                  ),
+                ),
                 end ? this.awaitFailure(end, isAutomatic) : this.collectCandidates(isAutomatic),
               ),
             ),
@@ -82,6 +94,8 @@ export class ThingSearchService {
       if (this.thingBindingService.getPairedThingUID()) return of(SUCCESS);
       const failure$ = of(failure(BindingErrorType.PAIRING_FAILED));
       if (!candidate) return failure$;
+      // From now on, only the picked one counts.
+      this.taken$.next([]);
       const isMeant = this.createPickTest(candidate);
       const arrival$ = this.thingArrivalService.selectArrival(this.former.things, isMeant);
       return merge(
@@ -112,9 +126,9 @@ export class ThingSearchService {
   }
 
   /** Other phones may add devices, too. One that replaces another may take over its uid. */
-  private createPickTest(picked: ThingCandidate | null): (uid: string) => boolean {
+  private createPickTest(...picked: (ThingCandidate | null)[]): (uid: string) => boolean {
     const { overrideExistingThing } = selectBinding(this.store.getState());
-    return (uid) => !!picked && (uid === picked.uid || !!overrideExistingThing);
+    return (uid) => picked.some((one) => one && (uid === one.uid || overrideExistingThing));
   }
 
   /**
@@ -124,6 +138,7 @@ export class ThingSearchService {
   private async rememberFormer(): Promise<Things> {
     const { chosenThingTypeUID: typeUID } = selectBinding(this.store.getState());
     if (typeUID !== this.former.typeUID) {
+      this.taken$.next([]);
       this.former = { typeUID, things: await this.thingActions.getCurrentThings() };
     }
     return this.former.things;
@@ -142,10 +157,13 @@ export class ThingSearchService {
       const hasFailed = end === BindingProcessEnd.FAILED;
       return this.thingArrivalService.awaitFailure(hasFailed ? PAIRING_FAILED : NO_PAIRED_THING);
     }
-    return this.found().length > 0 ? NEVER : of(failure(NO_PAIRED_THING));
+    if (this.found().length > 0) return NEVER;
+    return this.taken$.value.length > 0
+      ? this.thingArrivalService.awaitFailure(NO_PAIRED_THING)
+      : of(failure(NO_PAIRED_THING));
   }
 
-  /** Keeps what the gateway finds for the user to pick. Emits nothing. */
+  /** Keeps what the gateway finds for the user to pick, and what it takes by itself. Emits nothing. */
   private collectCandidates(isAutomatic: boolean): Observable<never> {
     if (isAutomatic) return NEVER;
     const { chosenThingTypeUID } = selectBinding(this.store.getState());
@@ -153,14 +171,15 @@ export class ThingSearchService {
       filter(
         (candidate): candidate is ThingCandidate =>
           !!candidate.uid &&
-          candidate.autoApproved === false &&
+          typeof candidate.autoApproved === 'boolean' &&
           thingDefinitionUIDToThingTypeUID(candidate.thingDefinitionUID) === chosenThingTypeUID,
       ),
-      tap((candidate) =>
-        this.found.update((known) =>
-          known.some(({ uid }) => uid === candidate.uid) ? known : [...known, candidate],
-        ),
-      ),
+      tap((candidate) => {
+        const add = (known: readonly ThingCandidate[]) =>
+          known.some(({ uid }) => uid === candidate.uid) ? known : [...known, candidate];
+        if (candidate.autoApproved) this.taken$.next(add(this.taken$.value));
+        else this.found.update(add);
+      }),
       ignoreElements(),
     );
   }

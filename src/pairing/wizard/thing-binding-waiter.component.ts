@@ -63,7 +63,8 @@ import { WaiterStepBase } from './waiter-step-base';
             </hbc-list-view-content-item>
           }
         </hbc-list-view>
-      } @else {
+      }
+      @if (candidates().length === 0) {
         <!-- The search has ended, and its outcome is not known yet. -->
         <hb-pending-spinner [isShown]="!isSearching()" />
       }
