@@ -55,8 +55,24 @@ async function findDocument(
   try {
     const file = join(assets, path);
     const version = (await stat(file)).mtime.toISOString();
-    return { version, data: JSON.parse(await readFile(file, 'utf8')) };
+    return { version, data: JSON.parse(await readFile(file, 'utf8'), speakFreely) };
   } catch {
     return undefined; // There is no such file yet.
   }
+}
+
+/**
+ * Other backends write the pages of wizards less neatly than the app's own copy does: what is absent may be
+ * null, and there are kinds of buttons that no app knows yet.
+ */
+function speakFreely(_name: string, part: unknown): unknown {
+  const { message, pageId, proceeders, type } = (part ?? {}) as Record<string, unknown>;
+  if (pageId !== undefined) {
+    const hint = { type: 'HINT', text: null, action: { type: 'showHint', params: null } };
+    const empty = { parameters: null, inputs: null };
+    return { ...empty, ...(part as object), proceeders: [hint, ...((proceeders as []) ?? [])] };
+  }
+  if (type === 'INTERACTION') return { parameters: null, ...(part as object) };
+  if (message !== undefined) return { onSuccess: null, onError: null, ...(part as object) };
+  return part;
 }

@@ -13,6 +13,7 @@ export {
   ThingBindingService,
   type ThingTypePrerequisites,
 } from './thing-binding.service';
+export { readWizard } from './read-thing-repository';
 export type { ThingCandidate } from './thing-candidate';
 export { ThingRemovalService } from './thing-removal.service';
 export { ThingRepositoryService } from './thing-repository.service';

@@ -11,12 +11,11 @@ import { WizardNoticeService } from './wizard-notice.service';
 import { wizardServices } from './wizard-services';
 
 const { GET_SUPPORTED_THING_TYPE_UIDS } = BindingRequestType;
-const type = (uid: string, preSteps: unknown = [{ pageId: 0, title: null }]) => ({
+const type = (uid: string, preSteps: unknown = [{ pageId: 0 }]) => ({
   uid,
   name: uid,
   bindingWizard: { preSteps },
 });
-const button = (action: unknown) => [{ pageId: 0, proceeders: [{ type: 'INTERACTION', action }] }];
 const plugs = { name: 'plugs', thingTypes: [type('plug'), type('big plug')] };
 const lamps = { name: 'lamps', thingTypes: [type('lamp')] };
 
@@ -72,19 +71,35 @@ describe('ThingRepositoryService', () => {
     ['without a uid', { name: 'lamp' }],
     ['whose page has no id', type('lamp', [{ title: 'A' }])],
     ['whose pages are no list', type('lamp', { pageId: 0 })],
-    ['with an unknown action', type('lamp', button({ type: 'explode' }))],
-    ['with a request that leads nowhere', type('lamp', button({ type: 'sendToBackend' }))],
-    [
-      'with a defective follow-up',
-      type(
-        'lamp',
-        button({ type: 'sendToBackend', params: { url: '/', onError: { default: {} } } }),
-      ),
-    ],
   ])('leaves out a type %s', async (_fault, defective) => {
     documents = [[{ ...plugs, thingTypes: [defective, type('plug')] }], [lamps]];
     await load(['lamp', 'plug']);
     expect(results).toEqual([{ categories: [{ name: 'plugs', thingTypes: [type('plug')] }] }]);
+  });
+
+  it('loses nothing else with an odd detail', async () => {
+    const message = { header: { contentType: 'test' }, body: { mode: null } };
+    const button = (action?: unknown) => ({ type: 'INTERACTION', action });
+    const oddButtons = [
+      { type: 'HINT' },
+      null,
+      button(null),
+      button({ type: 'explode' }),
+      button({ type: 'sendToBackend', params: {} }),
+      button({ type: 'sendToGateway', params: { message, onError: { errorTypes: null } } }),
+    ];
+    const buttons = [
+      { type: 'HINT' },
+      button(),
+      button({ type: 'explode' }),
+      button({ type: 'popup' }),
+      button({ type: 'sendToGateway', params: { message, onError: {} } }),
+    ];
+    const lamp = (proceeders: unknown) => type('lamp', [{ pageId: 0, proceeders }]);
+    const oddLamp = { ...lamp(oddButtons), unbindingWizard: { preSteps: {} } };
+    documents = [[{ ...lamps, thingTypes: [oddLamp] }]];
+    await load(['lamp']);
+    expect(results).toEqual([{ categories: [{ ...lamps, thingTypes: [lamp(buttons)] }] }]);
   });
 
   it('takes the copy that came with the app when the newest one is of no use', async () => {

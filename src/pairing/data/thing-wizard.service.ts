@@ -1,9 +1,10 @@
-import { DestroyRef, inject, Injectable } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import {
   catchError,
   filter,
+  finalize,
   from,
   map,
   type Observable,
@@ -72,6 +73,9 @@ export class ThingWizardService {
   private readonly timeToAnswer = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
   private readonly translateService = inject(TranslateService);
 
+  private readonly openRequests = signal(0);
+  /** Whether the answer to a request is awaited, which may lead on. */
+  readonly isAsking = computed(() => this.openRequests() > 0);
   /** What comes of the latest sending of each request, by its name. */
   private readonly latestOutcomes = new Map<string, ObservableInput<Outcome>>();
   private readonly pageLeft$ = this.actionService
@@ -184,6 +188,7 @@ export class ThingWizardService {
     name: string,
   ): void {
     this.latestOutcomes.set(name, outcome$);
+    this.openRequests.update((count) => count + 1);
     const isLeft$ = this.pageLeft$.pipe(
       map(() => true),
       startWith(false),
@@ -196,6 +201,7 @@ export class ThingWizardService {
           return of<Outcome>({ errorKey: LATE, isRefused: isRefusal(error) });
         }),
         withLatestFrom(isLeft$),
+        finalize(() => this.openRequests.update((count) => count - 1)),
       )
       .subscribe(([outcome, isLeft]) => {
         const { content, errorKey } = outcome;

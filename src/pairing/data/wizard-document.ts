@@ -78,17 +78,17 @@ export interface WaiterStep extends WizardStep {
   readonly forceUnbind?: boolean;
 }
 
-/** A button, or something that the page listens to. */
+/** A button, or something that the page listens to. Pages ignore any other kind. */
 export type WizardProceeder =
   | {
       readonly type: 'INTERACTION';
       readonly text: string;
       readonly parameters?: { readonly unimportant?: boolean };
-      readonly action: ThingWizardAction;
+      readonly action?: ThingWizardAction;
     }
   | {
       readonly type: 'EVENT';
-      readonly action: Extract<ThingWizardAction, { type: `listenTo${string}` }>;
+      readonly action?: Extract<ThingWizardAction, { type: `listenTo${string}` }>;
     };
 
 export type WizardStepInput =

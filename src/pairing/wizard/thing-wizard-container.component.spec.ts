@@ -347,6 +347,28 @@ describe('ThingWizardContainerComponent', () => {
     await help.shows('Devices');
   });
 
+  it('lets the user make another choice after one that leads nowhere', async () => {
+    const entries = [
+      { id: 'low', label: 'Low' },
+      { id: 'high', label: 'High', action: close },
+    ];
+    const tone: WizardStep = {
+      ...step(0, 'Which tone?', { type: 'inputValueAction', params: { inputId: 'TONE' } }),
+      inputs: [{ type: 'ENUM_LIST', inputId: 'TONE', params: { entries } }],
+    };
+    const wizard = await open(WizardType.CUSTOM, {
+      customWizard: { title: 'Tones', steps: [tone] },
+    });
+    await wizard.press('Low');
+    await wizard.press('Next');
+    expect(wizard.canPress('Next')).toBe(false);
+    await wizard.press('High');
+    await vi.waitFor(async () => {
+      await wizard.press('Next');
+      expect(wizard.parentModal.close).toHaveBeenCalled();
+    });
+  });
+
   it('ends well when somebody else has removed the thing during the first steps', async () => {
     const store = TestBed.inject(StoreService);
     store.dispatch(addThing(plug));

@@ -20,6 +20,7 @@ import {
   type BrowserVisit,
   type CustomWizard,
   noAnswer,
+  readWizard,
   type RepositoryCategory,
   selectBinding,
   ThingBindingService,
@@ -194,7 +195,7 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
   private startCustomWizard(): void {
     const { steps, title } = this.customWizard() ?? {};
     this.bindingActions.setBindingPairedThingUID(this.thingUID());
-    this.startWizardSteps({ postSteps: steps }, title);
+    this.startWizardSteps(readWizard({ postSteps: steps }, 'custom wizard'), title);
   }
 
   private startUnbinding(): void {
@@ -395,6 +396,7 @@ export class ThingWizardContainerComponent extends BaseView implements OnInit {
 
   private openInBrowser({ closeOn, onClose, url }: BrowserVisit): void {
     const closeAt = closeOn?.event === 'loadedURL' ? closeOn.params.url : undefined;
+    this.pages.top?.lock();
     this.question = from(this.webPageService.visit(url, closeAt)).subscribe(() => {
       this.pages.top?.refreshUI();
       if (onClose) this.wizardService.sendFollowUp(onClose);

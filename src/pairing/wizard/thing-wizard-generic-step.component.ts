@@ -2,8 +2,10 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  inject,
   linkedSignal,
   reflectComponentType,
+  signal,
   type Type,
   viewChild,
 } from '@angular/core';
@@ -14,7 +16,7 @@ import {
   StepButtonComponent,
   StepPageComponent,
 } from '@hb/core/navigation';
-import type { ThingWizardAction, WizardStepInput } from '@hb/pairing/data';
+import { type ThingWizardAction, ThingWizardService, type WizardStepInput } from '@hb/pairing/data';
 import { thingWizardInputComponents } from '../inputs/thing-wizard-input-components';
 import { StepAnimationComponent } from './step-animation.component';
 import { ThingWizardStepComponent } from './thing-wizard-step.component';
@@ -35,12 +37,12 @@ import { ThingWizardStepComponent } from './thing-wizard-step.component';
       [heading]="step()?.title ?? ''"
       [description]="step()?.description ?? ''"
       [progress]="progress()"
-      [isBusy]="isBusy()"
+      [isBusy]="isWaiting()"
       [isWarning]="step()?.parameters?.warning ?? false"
     >
       <hb-step-animation picture [step]="step()" [isPlaying]="isPlaying()" />
       @if (inputs().length > 0) {
-        <div [inert]="isBusy()">
+        <div [inert]="isWaiting()">
           @for (input of inputs(); track $index) {
             <ng-container
               [hbbComponentOutlet]="input.component"
@@ -56,7 +58,7 @@ import { ThingWizardStepComponent } from './thing-wizard-step.component';
       @for (button of buttons(); track $index) {
         <hb-step-button
           [label]="button.text"
-          [isDisabled]="!isValid()"
+          [isDisabled]="isBusy() || !isValid()"
           [isSecondary]="button.parameters?.unimportant ?? false"
           (pressed)="onProceederClicked(button.action)"
         />
@@ -80,6 +82,7 @@ import { ThingWizardStepComponent } from './thing-wizard-step.component';
   `,
 })
 export class ThingWizardGenericStepComponent extends ThingWizardStepComponent {
+  private readonly wizardService = inject(ThingWizardService);
   private readonly page = viewChild.required(StepPageComponent);
 
   /** Emits the `inputId` of the input whose own action a pressed button stands for. */
@@ -100,13 +103,30 @@ export class ThingWizardGenericStepComponent extends ThingWizardStepComponent {
   private readonly validities = linkedSignal(() => this.inputs().map(() => false));
   protected readonly isValid = computed(() => this.validities().every(Boolean));
 
+  private readonly isLocked = signal(false);
+  /** Whether something is under way. When a press has led nowhere, the next entry unlocks the buttons. */
+  protected readonly isWaiting = computed(
+    () => this.isBusy() && (this.isLocked() || this.wizardService.isAsking()),
+  );
+
+  override refreshUI(): void {
+    super.refreshUI();
+    this.isLocked.set(false);
+  }
+
+  override lock(): void {
+    super.lock();
+    this.isLocked.set(true);
+  }
+
   override onNoticeClosed(): void {
     super.onNoticeClosed();
     this.page().focusField();
   }
 
-  protected override onProceederClicked(action: ThingWizardAction): void {
-    if (action.type !== 'inputValueAction') return super.onProceederClicked(action);
+  protected override onProceederClicked(action: ThingWizardAction | undefined): void {
+    if (action?.type !== 'inputValueAction') return super.onProceederClicked(action);
+    if (!action.params?.inputId) return;
     this.isBusy.set(true);
     this.inputValueActionSubject.next(action.params.inputId);
   }

@@ -91,7 +91,7 @@ export abstract class ThingWizardStepComponent extends StatusNavigationComponent
     this.refreshUI();
   }
 
-  /** Locks the buttons when something else than a press of them leads on. */
+  /** Locks the whole page while something is under way, whether a button or a choice has begun it. */
   lock(): void {
     this.isBusy.set(true);
   }
@@ -115,8 +115,8 @@ export abstract class ThingWizardStepComponent extends StatusNavigationComponent
     this.leave('back');
   }
 
-  protected onProceederClicked(action: ThingWizardAction): void {
-    if (this.isBusy()) return;
+  protected onProceederClicked(action: ThingWizardAction | undefined): void {
+    if (this.isBusy() || !action) return;
     this.isBusy.set(true);
     this.sendAction(action);
   }
@@ -186,9 +186,9 @@ export abstract class ThingWizardStepComponent extends StatusNavigationComponent
   }
 
   private findListeners<Type extends ListenerType>(type: Type): Listener<Type>[] {
-    const actions = this.step()?.proceeders?.map(({ action }) => action) ?? [];
-    return actions.filter(
-      (action): action is Listener<Type> => action?.type === type && action.params != null,
-    );
+    const events = this.step()?.proceeders?.filter((proceeder) => proceeder.type === 'EVENT') ?? [];
+    return events
+      .map(({ action }) => action)
+      .filter((action): action is Listener<Type> => action?.type === type && action.params != null);
   }
 }
