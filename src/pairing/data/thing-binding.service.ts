@@ -107,8 +107,7 @@ export class ThingBindingService {
 
   /** The device that the wizard is about, whether it is part of the home already or not. */
   getThingUID(): string | null {
-    // The gateway may take another one than the user has picked before.
-    return this.getPairedThingUID() ?? this.getSelectedThingCandidate()?.uid ?? null;
+    return this.getSelectedThingCandidate()?.uid ?? this.getPairedThingUID();
   }
 
   /** Whether a search or removal has begun that no waiter page has taken over yet. */

@@ -17,7 +17,7 @@ import { ENVIRONMENT } from '@hb/core/settings';
 import { StoreService } from '@hb/core/store';
 import { ThingActions, thingDefinitionUIDToThingTypeUID } from '@hb/things/data';
 import { BindingErrorType, failure, SUCCESS, type WaiterResult } from './binding-outcome';
-import { selectBinding } from './binding.actions';
+import { BindingActions, selectBinding } from './binding.actions';
 import {
   BindingProcessEnd,
   GatewayOperationService,
@@ -30,6 +30,7 @@ import type { ThingCandidate } from './thing-candidate';
 /** Finds out the result of a search: the gateway takes the device by itself, or the user picks one. */
 @Injectable()
 export class ThingSearchService {
+  private readonly bindingActions = inject(BindingActions);
   private readonly operationService = inject(GatewayOperationService);
   private readonly store = inject(StoreService);
   private readonly thingActions = inject(ThingActions);
@@ -84,6 +85,11 @@ export class ThingSearchService {
           ),
         ),
       ),
+      tap((outcome) => {
+        // It takes the place of one that the user has picked before.
+        const joined = this.taken$.value.find(({ uid }) => uid === outcome);
+        if (joined) this.bindingActions.setBindingSelectedThingCandidate(joined);
+      }),
       concatMap((outcome) => this.receive(outcome, isAutomatic)),
       take(1),
     );
