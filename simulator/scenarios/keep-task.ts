@@ -16,7 +16,10 @@ export function keepTask(task: Task, kind: TaskKind, uid: string): Task {
   const kept: Task = {
     uid,
     category,
-    configuration: take(task.configuration, type.fields, name),
+    configuration: {
+      ...(!('item' in type.fields) && { items: null }),
+      ...take(task.configuration, type.fields, name),
+    },
     properties: Object.fromEntries(
       Object.entries(task.properties ?? {}).filter(
         ([property, value]) => properties.includes(property) && value != null,

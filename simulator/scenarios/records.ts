@@ -18,7 +18,8 @@ export interface Task {
 /** The settings of a task. Which of them it has depends on its category. */
 export interface TaskConfiguration {
   item?: string;
-  items?: string[];
+  /** Null in a task that is about no items. */
+  items?: string[] | null;
   value?: boolean | number | string;
   operator?: 'LT' | 'GT' | 'EQ';
   pushed?: boolean;

@@ -47,7 +47,7 @@ it('names new tasks and ties assignments to them', async () => {
   expect(added.triggers[0]).toEqual({
     uid: expect.any(String),
     category: 'NOBODY_HOME',
-    configuration: { geofenceAssignmentUID: uid },
+    configuration: { geofenceAssignmentUID: uid, items: null },
     properties: { templateStep: '0' },
     conditions: [],
   });

@@ -164,6 +164,6 @@ export class Scenarios extends Collection<Scenario> {
 
 /** The devices, presences and scenarios that a task names. */
 function findNames({ configuration }: Task): string[] {
-  const { item = [], items = [], geofenceAssignmentUID = [], scenario = [] } = configuration;
-  return [item, items, geofenceAssignmentUID, scenario].flat();
+  const { item = [], items, geofenceAssignmentUID = [], scenario = [] } = configuration;
+  return [item, items ?? [], geofenceAssignmentUID, scenario].flat();
 }

@@ -51,6 +51,7 @@ it('remembers the conditions of every trigger that became part of one', () => {
 it.each([
   ['a list of items', { items: ['i1', 'i2'] }, { hasItemsList: true, items: { i1: 'a', i2: 'a' } }],
   ['no items', { at: '08:00' }, { at: '08:00' }],
+  ['items that are null', { at: '08:00', items: null }, { at: '08:00' }],
   ['no settings', undefined, {}],
   ['settings of the wrong shape', { days: {}, recipients: [null, 'r'] }, { recipients: ['r'] }],
 ])('takes a task with %s', (_, configuration, expected) => {

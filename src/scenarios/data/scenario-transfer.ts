@@ -27,10 +27,15 @@ interface SentScenario extends Omit<Scenario, 'triggers' | 'actions'> {
   readonly actions?: SentTask[];
 }
 
+const readItemMap = Read.map((uid) => Read.text(uid, '') ?? null);
+const readItems: Read.Reader<NonNullable<TaskConfiguration['items']>> = (items, path) =>
+  Array.isArray(items) ? Read.list(Read.text)(items, path) : readItemMap(items, path);
+
 const taskFields = {
   category: Read.text,
   configuration: Read.record<NonNullable<SentTask['configuration']>>({
     item: Read.text,
+    items: readItems,
     recipients: Read.list(Read.text),
     days: Read.list(Read.number),
   }),
