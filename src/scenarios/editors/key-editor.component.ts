@@ -3,7 +3,7 @@ import { KeypadComponent, KeypadItem, KeypadItemState, KeypadPushType } from '@h
 import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
 import { getItemsFromTask } from '@hb/scenarios/data';
 import { assignKeys } from '@hb/things';
-import { getItemsOfThing, itemUIDtoThingUID } from '@hb/things/data';
+import { getItemsOfThing, type Item, itemUIDtoThingUID, type Thing } from '@hb/things/data';
 import { ScenarioTaskControlBaseComponent } from '../task-creation/scenario-task-control-base.component';
 import { ScenarioTaskExplanationComponent } from '../task-creation/scenario-task-explanation.component';
 
@@ -66,12 +66,14 @@ export class ScenarioTriggerKeyControlComponent extends ScenarioTaskControlBaseC
     .filter(({ uid }) => Object.hasOwn(this.thingItemUIDs() ?? {}, uid));
 
   /** The keypad of the first device that has one. It stands for the keys of the others with the same ids. */
-  protected readonly layout = this.things
-    .map((thing) => assignKeys(thing, []))
-    .find(({ rows }) => rows > 0);
-  private readonly keyIds = (this.layout?.assignments ?? []).map(
-    ({ itemUID }) => this.items.find(({ uid }) => uid === itemUID)?.properties?.KEY_ID,
-  );
+  private readonly keypad = this.things.find((thing) => assignKeys(thing, []).rows > 0);
+  protected readonly layout = this.keypad && assignKeys(this.keypad, []);
+  private readonly keyIds = readKeyIds(this.keypad);
+  /** The longest first, for a uid that ends with "12" also ends with "2". */
+  private readonly knownKeyIds = this.things
+    .flatMap(readKeyIds)
+    .filter(Boolean)
+    .sort((a, b) => b.length - a.length);
   private readonly usedItems = getItemsFromTask(this.previousOfType());
   protected readonly keys = this.createKeys();
   protected readonly chosenItems = computed(() =>
@@ -119,9 +121,17 @@ export class ScenarioTriggerKeyControlComponent extends ScenarioTaskControlBaseC
 
   /** The items of the key on all chosen devices. */
   private findItems(keyId: string | undefined): string[] {
-    if (keyId === undefined) return [];
-    return this.items
-      .filter(({ properties }) => properties?.KEY_ID === keyId)
-      .map(({ uid }) => uid);
+    if (!keyId) return [];
+    return this.items.filter((item) => this.findKeyId(item) === keyId).map(({ uid }) => uid);
   }
+
+  /** The uid of an item that does not name its key ends with the key's id. */
+  private findKeyId({ properties, uid }: Item): string | undefined {
+    return properties?.KEY_ID ?? this.knownKeyIds.find((keyId) => uid.endsWith(keyId));
+  }
+}
+
+/** The ids of the device's keys, in reading order. */
+function readKeyIds(thing: Thing | undefined): string[] {
+  return (thing?.properties?.KEY_LAYOUT_PATTERN ?? '').replace(/\s/g, '').split(',');
 }

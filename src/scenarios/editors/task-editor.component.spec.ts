@@ -105,23 +105,18 @@ const task = (uid: string, category: string, configuration: object, more = {}) =
   ...more,
 });
 
-/** Twelve keys, with ids from 1 on. */
+/** Twelve keys. Their items are known by the ends of their uids, from "0" to "11". */
 function createKeypad() {
-  const ids = Array.from({ length: 12 }, (_, index) => `${index + 1}`);
+  const ids = Array.from({ length: 12 }, (_, index) => `${index}`);
   const properties = {
     KEY_LAYOUT_PATTERN: ids.join(', '),
     KEY_LAYOUT_NUMBER_ROWS: '4',
     KEY_LAYOUT_NUMBER_COLUMNS: '3',
   };
-  const keypad = createFakeThing(
+  return createFakeThing(
     ids.map(() => [ItemCategory.KEY]),
     { uid: 'keys', properties },
   );
-  const items = Object.values(keypad.items).map((item, index) => [
-    item.uid,
-    { ...item, properties: { KEY_ID: ids[index] } },
-  ]);
-  return { ...keypad, items: Object.fromEntries(items) };
 }
 
 /** In the gateway's form, with a task of the kind and type. */
