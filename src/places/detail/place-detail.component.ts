@@ -22,13 +22,7 @@ import {
   PlaceService,
 } from '@hb/places/data';
 import { ThingItemTileComponent, ThingListCardComponent } from '@hb/things';
-import {
-  getItemsOfThing,
-  ItemAccessMode,
-  ItemCategory,
-  thingHasItem,
-  ThingService,
-} from '@hb/things/data';
+import { getItemsOfThing, ItemCategory, thingHasItem, ThingService } from '@hb/things/data';
 import { PlaceColorSelectComponent } from '../creation/place-color-select.component';
 import {
   PlaceImageSelectorService,
@@ -37,6 +31,7 @@ import {
 import { PlacePictureComponent } from '../picture/place-picture.component';
 import { injectThingsOfPlace } from '../things-of-place';
 import { PlaceDetailBatteryListComponent } from './place-detail-battery-list.component';
+import { getItemsToSet } from './setters/items-of-place';
 import { PlaceDetailSwitchSetterComponent } from './setters/place-detail-switch-setter.component';
 import { PlaceDetailTemperatureSetterComponent } from './setters/place-detail-temperature-setter.component';
 
@@ -174,8 +169,6 @@ export class PlaceDetailComponent extends StatusNavigationComponent {
   }
 
   private hasItemsToSet(category: ItemCategory) {
-    return computed(() =>
-      this.things().some((thing) => thingHasItem(thing, [category], ItemAccessMode.READ_WRITE)),
-    );
+    return computed(() => this.things().some((thing) => getItemsToSet(thing, category).length > 0));
   }
 }

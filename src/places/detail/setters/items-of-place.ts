@@ -6,7 +6,7 @@ import {
   type Item,
   ItemAccessMode,
   type ItemCategory,
-  thingHasItem,
+  type Thing,
   ThingService,
 } from '@hb/things/data';
 import { injectThingsOfPlace } from '../../things-of-place';
@@ -27,6 +27,13 @@ interface Target<T> {
   readonly createValue: (value: T) => unknown;
 }
 
+/** The items of a category that take a value, also those that never tell theirs. */
+export function getItemsToSet(thing: Thing | undefined, category: ItemCategory): Item[] {
+  return getItemsOfThing(thing, [category]).filter(
+    ({ state }) => state.accessType !== ItemAccessMode.READ,
+  );
+}
+
 /** All items of a category in a room, which get one value. Create it where `inject()` works. */
 export class ItemsOfPlace<T> {
   private readonly placeActions = inject(PlaceActions);
@@ -35,32 +42,39 @@ export class ItemsOfPlace<T> {
   private readonly things = injectThingsOfPlace(() => this.target.placeUID());
   private timer = 0;
 
-  /** The values of all items. Null stands for an unknown one. */
-  readonly values = computed(() => {
-    const { category } = this.target;
+  /** By item. Null stands for an unknown value, undefined for one that is never told. */
+  private readonly allValues = computed(() => {
+    const { category, readValue } = this.target;
     return this.things()
-      .filter((thing) => thingHasItem(thing, [category], ItemAccessMode.READ_WRITE))
-      .flatMap(({ uid }) =>
-        getItemsOfThing(this.thingService.thing(uid)(), [category], ItemAccessMode.READ_WRITE),
-      )
-      .map((item) => this.target.readValue(item));
+      .filter((thing) => getItemsToSet(thing, category).length > 0)
+      .flatMap(({ uid }) => getItemsToSet(this.thingService.thing(uid)(), category))
+      .map((item) => {
+        const isReadable = item.state.accessType === ItemAccessMode.READ_WRITE;
+        return readValue(item) ?? (isReadable ? null : undefined);
+      });
   });
+  /** The values of all items that tell theirs. Null stands for an unknown one. */
+  readonly values = computed(() => this.allValues().filter((value) => value !== undefined));
 
   private readonly waiting: ChosenValue<T>;
   /**
    * The value that was sent. Null once all items have it, when the gateway refuses it, and when
    * somebody sets another value.
    */
-  private readonly sent = linkedSignal<{ values: (T | null)[]; refusal: unknown }, T | null>({
-    source: () => ({ values: this.values(), refusal: this.placeService.refusedItemStates() }),
+  private readonly sent = linkedSignal<
+    { values: (T | null | undefined)[]; refusal: unknown },
+    T | null
+  >({
+    source: () => ({ values: this.allValues(), refusal: this.placeService.refusedItemStates() }),
     computation: ({ values, refusal }, previous) => {
       if (!previous || previous.value === null) return null;
       const { value: sent, source: before } = previous;
-      const isOwn = (value: T | null) =>
-        value === null || [sent, this.replaced].some((own) => this.isSame(value, own));
+      const isOwn = (value: T | null | undefined) =>
+        value == null || [sent, this.replaced].some((own) => this.isSame(value, own));
+      const told = values.filter((value) => value !== undefined);
       const isOver =
         refusal !== before.refusal ||
-        values.every((value) => this.isSame(value, sent)) ||
+        (told.length > 0 && told.every((value) => this.isSame(value, sent))) ||
         values.some((value, index) => value !== before.values[index] && !isOwn(value));
       return isOver ? null : sent;
     },
@@ -74,7 +88,11 @@ export class ItemsOfPlace<T> {
   readonly isUnderWay = signal(false);
   /** Whether some items have not taken the value in time. */
   readonly isOverdue = computed(
-    () => this.sent() !== null && this.waiting.value() === null && !this.isUnderWay(),
+    () =>
+      this.sent() !== null &&
+      this.waiting.value() === null &&
+      !this.isUnderWay() &&
+      this.values().length > 0,
   );
 
   constructor(private readonly target: Target<T>) {

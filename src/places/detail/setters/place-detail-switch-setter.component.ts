@@ -49,7 +49,7 @@ export class PlaceDetailSwitchSetterComponent {
   protected readonly shownSwitchState = computed(() => {
     const { chosen, isOverdue, values } = this.switches;
     if (chosen() !== null && !isOverdue()) return chosen();
-    const [first, ...others] = values();
+    const [first = null, ...others] = values();
     return others.every((value) => value === first) ? first : null;
   });
 

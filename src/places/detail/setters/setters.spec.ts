@@ -5,7 +5,7 @@ import { FakeCommunicationService } from '@hb/core/backend';
 import { StoreService } from '@hb/core/store';
 import { addPlace } from '@hb/places/data';
 import { provideFakeHome } from '@hb/testing';
-import { addThing, createFakeThing, ItemCategory } from '@hb/things/data';
+import { addThing, createFakeThing, ItemAccessMode, ItemCategory } from '@hb/things/data';
 import { PlaceDetailSwitchSetterComponent } from './place-detail-switch-setter.component';
 import { PlaceDetailTemperatureSetterComponent } from './place-detail-temperature-setter.component';
 
@@ -105,6 +105,24 @@ describe('setters of a room', () => {
       tap('OFF');
       wait(500);
       expect(state()).toBe('ON');
+    });
+
+    it('include one that never tells its state', () => {
+      const store = TestBed.inject(StoreService);
+      const thing = createFakeThing([[ItemCategory.SWITCH]], { uid: 'thing:0' });
+      const [item] = Object.values(thing.items);
+      const silent = { ...item, state: { ...item.state, accessType: ItemAccessMode.WRITE } };
+      store.dispatch(addThing({ ...thing, items: { [item.uid]: silent } }));
+      open(PlaceDetailSwitchSetterComponent);
+      expect(state()).toBeNull();
+      tap('ON');
+      wait(500);
+      wait(3000);
+      expect([state(), sent()]).toEqual(['ON', [true]]);
+      // Beside another one, that one's state counts.
+      store.dispatch(addThing(createFakeThing([[ItemCategory.SWITCH, false]], { uid: 'thing:1' })));
+      fixture.detectChanges();
+      expect(state()).toBe('OFF');
     });
 
     it('send what was chosen just before the page closes', () => {
