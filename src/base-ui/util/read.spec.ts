@@ -48,3 +48,13 @@ it('copies only what it changes', () => {
   expect(rooms[1]).toEqual({ uid: 'b', size: {} });
   expect(hall.size).toEqual({ height: 'low' });
 });
+
+it('reads a list that comes as an object', () => {
+  vi.spyOn(Logger, 'log').mockReturnValue();
+  const readNames = Read.values(Read.text);
+  expect([['a', 7], { x: 'a', y: 7 }, 'a'].map((names) => readNames(names, ''))).toEqual([
+    ['a'],
+    ['a'],
+    undefined,
+  ]);
+});

@@ -30,6 +30,12 @@ export function list<T>(readElement: Reader<T>): Reader<T[]> {
   };
 }
 
+/** Reads a list that may also come as an object, of which only the values count. */
+export function values<T>(readElement: Reader<T>): Reader<T[]> {
+  const readList = list(readElement);
+  return (value, path) => readList(isRecord(value) ? Object.values(value) : value, path);
+}
+
 export function map<T>(readEntry: Reader<T>): Reader<Record<string, T>> {
   return (value, path) => {
     if (!isRecord(value)) return undefined;

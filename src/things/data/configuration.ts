@@ -29,12 +29,14 @@ export interface ThingTypeInfo {
   readonly configurationParameterTypes?: ConfigurationParameterType[];
   readonly configurationCommandTypes?: ConfigurationCommandType[];
   readonly wizards?: ThingTypeWizard[];
-  /** Which items of such a thing can pass on their value to others, or receive one. */
-  readonly itemValueDelegations?: {
-    readonly itemTypeUID: string;
-    readonly emitter: boolean;
-    readonly receiver: boolean;
-  }[];
+  readonly itemValueDelegations?: ItemValueDelegation[];
+}
+
+/** Whether the items of a type can pass on their value to others, or receive one. */
+export interface ItemValueDelegation {
+  readonly itemTypeUID: string;
+  readonly emitter: boolean;
+  readonly receiver: boolean;
 }
 
 /** Something that users can go through with a thing, step by step. Titles are translation keys. */

@@ -36,8 +36,6 @@ const readItem = Read.record<SentItem>({
   state: Read.record<Partial<ItemState>>({ lastUpdatedValueDate: Read.text }),
 });
 
-const readItems = Read.list(readItem);
-
 /** Also reads a thing from this phone's copy, where the items are in a record by uid. */
 export const readThing = Read.record<SentThing>({
   uid: Read.text,
@@ -54,11 +52,7 @@ export const readThing = Read.record<SentThing>({
   }),
   properties: Read.map(Read.textOfFact),
   configuration: readConfiguration,
-  items: (value, path) =>
-    readItems(
-      Array.isArray(value) || typeof value !== 'object' ? value : Object.values(value!),
-      path,
-    ),
+  items: Read.values(readItem),
 });
 
 /** The gateway's report on an item. With `targetValue`, it tells where a change is heading. */

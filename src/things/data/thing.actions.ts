@@ -14,7 +14,7 @@ import {
   StoreService,
   withBody,
 } from '@hb/core/store';
-import type { ThingTypeInfo } from './configuration';
+import type { ItemValueDelegation, ThingTypeInfo } from './configuration';
 import type { PushValue } from './item';
 import { ConfigurationCommandPerformRequestType } from './media-types';
 import { readConfigurationReport, readItemReport } from './sent-thing';
@@ -27,7 +27,18 @@ import { findParameter, selectThings, thingLoadActions } from './things.reducer'
 const ITEM_VALUE_CHANGED =
   'application/vnd.hearthbloom.thing.itemstate-value-changed-event-v1+json';
 
-const readTypeInfos = Read.list(Read.record<ThingTypeInfo>({ uid: Read.text }));
+const readTypeInfos = Read.list(
+  Read.record<ThingTypeInfo>({
+    uid: Read.text,
+    itemValueDelegations: Read.values(
+      Read.record<ItemValueDelegation>({
+        itemTypeUID: Read.text,
+        emitter: Read.flag,
+        receiver: Read.flag,
+      }),
+    ),
+  }),
+);
 
 /**
  * Loads the things and sends commands about them. The store follows when the gateway reports what
