@@ -49,10 +49,11 @@ export class ConnectedThingsComponent {
       const thing = this.thingService.thing(uid)();
       if (!thing) return [];
       const { label: room } = this.placeService.findPlaceForThing(uid);
+      const name = this.viewConfigService.getLabelOfThing(thing);
       return {
         uid,
         kind: this.viewConfigService.getDefaultLabelOfThing(thing),
-        details: `${this.viewConfigService.getLabelOfThing(thing)} (${room})`,
+        details: room ? `${name} (${room})` : name,
         iconId: this.viewConfigService.getIconIdOfThing(thing),
       };
     }),
