@@ -143,3 +143,9 @@ export function checkLabel(label: string): string {
   if (!label.trim()) throw new Refusal(400, 'a name is needed');
   return label;
 }
+
+/** The gateway begins the new names of rooms and devices with a capital letter. */
+export function correctLabel(label: string): string {
+  const known = checkLabel(label);
+  return known[0].toUpperCase() + known.slice(1);
+}

@@ -1,5 +1,5 @@
 import type { Domain } from '../domain';
-import { checkLabel } from '../home/records';
+import { checkLabel, correctLabel } from '../home/records';
 
 export const placesDomain: Domain = {
   topics: {
@@ -16,8 +16,9 @@ export const placesDomain: Domain = {
       { places },
       { uid, label }: { uid: string; label: string },
     ) => {
-      places.setLabel(uid, checkLabel(label));
-      return { uid, label };
+      const corrected = correctLabel(label);
+      places.setLabel(uid, corrected);
+      return { uid, label: corrected };
     },
     'place.place-things-change-request-v1': (
       { places },

@@ -1,7 +1,7 @@
 import { Router } from 'express';
 import { setTimeout as wait } from 'node:timers/promises';
 import { done, homeOf, type Domain } from '../domain';
-import { checkLabel, type DecimalValue } from '../home/records';
+import { correctLabel, type DecimalValue } from '../home/records';
 import type { Things } from './things';
 
 const orders = Router();
@@ -68,7 +68,7 @@ export const thingsDomain: Domain = {
     'thing.thing-label-change-request-v1': (
       { things },
       { thingUID, label }: { thingUID: string; label: string },
-    ) => things.setAttribute(thingUID, 'label', checkLabel(label)),
+    ) => things.setAttribute(thingUID, 'label', correctLabel(label)),
     'thing.thing-deletable-change-request-v1': (
       { things },
       { thingUID, deletable }: { thingUID: string; deletable: boolean },

@@ -92,6 +92,16 @@ describe('PlaceActions', () => {
     expect(placeService.isBeingRemoved('kitchen')).toBe(false);
   });
 
+  it.each([
+    ['the name that the gateway gives it', { label: 'Diele' }, 'Diele'],
+    ['the sent name after an answer without one', null, 'diele'],
+    ['the sent name after an empty one', { uid: 'hall', label: ' ' }, 'diele'],
+  ])('gives a room %s', (_, result, expected) => {
+    backend.results[mediaType('label-change')] = result;
+    placeActions.changeLabel('hall', 'diele');
+    expect(placeService.place('hall')()?.label).toBe(expected);
+  });
+
   it('leaves a thing where it is when the new room cannot be made', () => {
     backend.refused.add(ADD);
     placeActions.createPlace({ label: 'Büro', things: ['lamp'] });

@@ -15,11 +15,13 @@ import {
 import { ErrorToastService } from '@hb/core/toasts';
 import { createNewPlaceEpic } from './new-places';
 import * as actions from './place-action-creators';
-import type { NewPlace, Place } from './place-action-creators';
+import type { LabelChange, NewPlace, Place } from './place-action-creators';
 import { type PlaceLook, PlaceMetaInfoService } from './place-meta-info.service';
 import { isPlaceUid, placeLoadActions, selectPlaces } from './places.reducer';
 import { readPlace, readPlaceFields } from './read-place';
 import { createMoveThingEpic } from './thing-moves';
+
+const readAnswer = Read.record<Partial<LabelChange>>({ label: Read.text });
 
 /**
  * Loads the rooms, changes them, and sends commands to all that is in one. The store follows when the
@@ -63,7 +65,11 @@ export class PlaceActions {
   private readonly changeLabelEpic = createCommandEpic({
     trigger: actions.changeLabel,
     contentType: 'application/vnd.hearthbloom.place.place-label-change-request-v1+json',
-    succeed: (_body, change) => actions.updateLabel(change),
+    // The gateway may give the room another name than the one sent.
+    succeed: ({ result }, change) => {
+      const label = readAnswer(result, 'answer')?.label;
+      return actions.updateLabel(label?.trim() ? { ...change, label } : change);
+    },
     fail: (change, error) => actions.changeLabelError({ ...change, isLost: !isRefusal(error) }),
     isDone: async ({ uid, label }) => (await this.loader.getCurrent()).get(uid)?.label === label,
   });

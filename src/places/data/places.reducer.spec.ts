@@ -17,6 +17,7 @@ it.each<[string, Action[], object]>([
       actions.updateLabel({ uid: 'p1', label: 'Flur' }),
       actions.updateThings({ uid: 'p1', things: ['t1'] }),
       actions.updateLabel({ uid: 'p1', label: '' }),
+      actions.updateLabel({ uid: 'p1', label: ' ' }),
     ],
     { uid: 'p1', label: 'Flur', things: ['t1'] },
   ],

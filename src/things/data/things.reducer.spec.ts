@@ -72,3 +72,11 @@ it('keeps a deleted thing for the wizard until it starts afresh', () => {
   expect(deleted).toMatchObject({ map: new Map(), bindingState: { removedThing: lamp } });
   expect(thingsReducer(deleted, actions.resetBindingData()).bindingState.removedThing).toBeNull();
 });
+
+it('tells when the gateway turns a new name back into the old one', () => {
+  const report = (value: string) =>
+    actions.setThingAttribute({ thingUID: 'a:b', attribute: 'label', value });
+  const named = thingsReducer(state, report('Flur'));
+  expect(named.refusedLabel).toBeNull();
+  expect(thingsReducer(named, report('Flur')).refusedLabel).toMatchObject({ label: 'Flur' });
+});

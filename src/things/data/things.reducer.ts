@@ -88,10 +88,14 @@ export const thingsReducer = createReducer(initialState, (builder) =>
     .addCase(actions.clearRemovedThing, ({ bindingState }) => {
       bindingState.removedThing = null;
     })
-    .addCase(actions.setThingAttribute, ({ map }, { payload: { thingUID, attribute, value } }) => {
-      if (map.get(thingUID) && attribute && value != null) {
-        Object.assign(map.get(thingUID)!, { [attribute]: value });
+    .addCase(actions.setThingAttribute, (state, { payload: { thingUID, attribute, value } }) => {
+      const thing = state.map.get(thingUID);
+      if (!thing || !attribute || value == null) return;
+      // The gateway can turn a new name back into the old one.
+      if (attribute === 'label' && thing.label === value) {
+        state.refusedLabel = { thingUID, label: thing.label, isLost: false };
       }
+      Object.assign(thing, { [attribute]: value });
     })
     .addCase(actions.updateThingLabelError, (state, { payload }) => {
       state.refusedLabel = payload;
