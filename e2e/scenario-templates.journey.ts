@@ -50,7 +50,7 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await expect(new Scenarios(page).card('Heizen nach Plan')).toBeInViewport();
       const stored = (await home.getScenarios()).find(({ label }) => label === 'Heizen nach Plan')!;
       expect(stored.triggers.map(({ configuration }) => configuration)).toEqual([
-        { days: [1, 2, 3, 4, 5, 6, 7], at: '06:30' },
+        { days: [1, 2, 3, 4, 5, 6, 7], at: '06:30', items: null },
       ]);
       expect(stored.actions.map(({ configuration }) => configuration)).toEqual([
         { value: 20, item: 'qzm:bedroom-radiator:temperature-setpoint' },

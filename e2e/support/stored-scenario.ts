@@ -23,7 +23,8 @@ export async function readTasks(home: Home, label: string): Promise<StoredTask[]
   const scenario = (await home.getScenarios()).find((one) => one.label === label);
   const assignments = await home.getAssignments();
   const read = ({ configuration, conditions = [], ...task }: Task): StoredTask => {
-    const { geofenceAssignmentUID, ...settings } = configuration;
+    const { geofenceAssignmentUID, items, ...others } = configuration;
+    const settings = { ...others, ...(items && { items }) };
     const { geofenceUID, deviceUUIDs, geofenceStateBehaviour } =
       assignments.find(({ uid }) => uid === geofenceAssignmentUID) ?? {};
     return {
