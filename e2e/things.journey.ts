@@ -86,6 +86,10 @@ for (const [screen, viewport] of Object.entries(screens)) {
       await expect
         .poll(() => home.findRequests(RENAME))
         .toEqual([{ thingUID: 'qzm:washing-machine', label: 'Waschautomat' }]);
+      // The gateway gives it the capital letter back.
+      await things.nameField.fill('waschautomat');
+      await things.nameField.press('Enter');
+      await expect(things.nameField).toHaveValue('Waschautomat');
       if (screen === 'phone') await page.getByRole('button', { name: 'Zurück' }).click();
       await expect(things.card('Waschautomat')).toBeVisible();
     });
