@@ -1,11 +1,12 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { defer, filter, firstValueFrom, lastValueFrom, timeout, TimeoutError } from 'rxjs';
-import { isEqual, Logger, LogLevel, Read } from '@hb/base-ui/util';
+import { ArrayUtils, isEqual, Logger, LogLevel, Read } from '@hb/base-ui/util';
 import { CommunicationService, createMessage, lookAfterLoss } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 import { type Epic, followGatewayEvents, respondTo, StoreService, withBody } from '@hb/core/store';
 import { ErrorToastService } from '@hb/core/toasts';
 import {
+  findItemsForItemValueDelegation,
   findItemUIDsLinkedByItemValueDelegators,
   type LinkCommand,
   linkToEmitters,
@@ -15,6 +16,7 @@ import {
 import type { ItemValueDelegator } from './item-value-delegator';
 import { DelegatorEventType, DelegatorRequestType } from './media-types';
 import * as actions from './thing-action-creators';
+import type { Thing } from './thing';
 import { ThingActions } from './thing.actions';
 import { itemUIDtoThingUID } from './thing-uids';
 import { selectThings } from './things.reducer';
@@ -69,8 +71,9 @@ export class ItemValueDelegatorActions {
 
   /**
    * Changes with which items an emitter or a recipient is linked. Only the difference between what
-   * the user had seen and what was chosen counts: other phones may have made links since. Ends when the
-   * gateway has reported the new links. Tells the user when that fails.
+   * the user had seen and what was chosen counts: other phones may have made links since. Links that
+   * nobody could choose any more end with it. Ends when the gateway has reported the new links. Tells the
+   * user when that fails.
    */
   async changeLinks(
     itemUID: string,
@@ -83,17 +86,15 @@ export class ItemValueDelegatorActions {
     this.isChangeOpen.set(true);
     try {
       const things = await this.thingActions.getCurrentThings();
-      const isThere = (uid: string) => things.get(itemUIDtoThingUID(uid))?.items[uid];
-      // The gateway never reports a link to a device that has gone since.
-      const present = chosen.filter(isThere);
-      const findWanted = () => repeatChanges(findLinked(), seen, present);
+      const partners = this.findPartners(things, itemUID, isEmitter).map(({ uid }) => uid);
+      const findWanted = () =>
+        ArrayUtils.intersection(repeatChanges(findLinked(), seen, chosen), partners);
       const isDone = () => isEqual(findWanted(), findLinked());
       await this.renewLinks();
       if (!isDone()) {
-        const wanted = findWanted().filter(isThere);
         const link = isEmitter ? linkToRecipients : linkToEmitters;
         isSent = true;
-        const answer$ = defer(() => this.send(link(itemUID, wanted, this.getLinks()))).pipe(
+        const answer$ = defer(() => this.send(link(itemUID, findWanted(), this.getLinks()))).pipe(
           lookAfterLoss(async () => {
             await this.thingActions.getCurrentThings();
             await this.renewLinks();
@@ -109,6 +110,15 @@ export class ItemValueDelegatorActions {
       this.errorToastService.showFailure(error, isSent ? {} : { silence: 'APP.GENERAL_ERROR' });
     }
     this.isChangeOpen.set(false);
+  }
+
+  /** All items that can be at the other end of a link. */
+  private findPartners(things: ReadonlyMap<string, Thing>, itemUID: string, isEmitter: boolean) {
+    const category = things.get(itemUIDtoThingUID(itemUID))?.items[itemUID]?.category;
+    if (!category) return [];
+    const { thingTypeInfos } = selectThings(this.store.getState());
+    const all = Object.fromEntries(things);
+    return findItemsForItemValueDelegation(all, thingTypeInfos, category, !isEmitter);
   }
 
   private getLinks(): Readonly<Record<string, ItemValueDelegator>> {

@@ -279,7 +279,7 @@ describe('sections of the page of a thing', () => {
       expect(recipients().at(-1)).toEqual(['qzm:d:0', 'qzm:c:0']);
     });
 
-    it('stay when the page does not offer them, also after a refusal and twice in a row', async () => {
+    it('end when the page does not offer them, while those of other phones stay', async () => {
       report({ ...radiator('qzm:e'), thingDefinitionUID: 'valve:1' });
       dispatch({ type: 'ITEM_VALUE_DELEGATORS_GET_ALL_FINISHED', payload: [link('e', 'b', 'c')] });
       const untick = async (place: number) => {
@@ -293,13 +293,13 @@ describe('sections of the page of a thing', () => {
       // Meanwhile, another phone has linked one more.
       store('e', 'b', 'c', 'd');
       backend.refused.add(CHANGE);
-      expect(await untick(1)).toEqual(['qzm:e:0', 'qzm:c:0', 'qzm:d:0']);
+      expect(await untick(1)).toEqual(['qzm:c:0', 'qzm:d:0']);
       backend.refused.delete(CHANGE);
-      expect(await untick(1)).toEqual(['qzm:e:0', 'qzm:c:0', 'qzm:d:0']);
-      tell('e', 'c', 'd');
-      store('e', 'c', 'd');
+      expect(await untick(1)).toEqual(['qzm:c:0', 'qzm:d:0']);
+      tell('c', 'd');
+      store('c', 'd');
       await wait();
-      expect(await untick(2)).toEqual(['qzm:e:0', 'qzm:d:0']);
+      expect(await untick(2)).toEqual(['qzm:d:0']);
     });
 
     it('leave out a device that has gone meanwhile, and do not wait for it', async () => {
