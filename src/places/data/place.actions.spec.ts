@@ -102,6 +102,15 @@ describe('PlaceActions', () => {
     expect(placeService.place('hall')()?.label).toBe(expected);
   });
 
+  it('tells when the gateway turns a new name back into the old one', () => {
+    backend.results[mediaType('label-change')] = { uid: 'hall', label: 'Flur' };
+    for (const label of ['Flur', 'flur']) {
+      expect(placeService.refusedLabel()).toBeNull();
+      placeActions.changeLabel('hall', label);
+    }
+    expect(placeService.refusedLabel()).toMatchObject({ label: 'flur', isLost: false });
+  });
+
   it('leaves a thing where it is when the new room cannot be made', () => {
     backend.refused.add(ADD);
     placeActions.createPlace({ label: 'Büro', things: ['lamp'] });

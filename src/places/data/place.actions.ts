@@ -65,10 +65,13 @@ export class PlaceActions {
   private readonly changeLabelEpic = createCommandEpic({
     trigger: actions.changeLabel,
     contentType: 'application/vnd.hearthbloom.place.place-label-change-request-v1+json',
-    // The gateway may give the room another name than the one sent.
+    // The gateway may give the room another name than the one sent, also the old one again.
     succeed: ({ result }, change) => {
-      const label = readAnswer(result, 'answer')?.label;
-      return actions.updateLabel(label?.trim() ? { ...change, label } : change);
+      const label = readAnswer(result, 'answer')?.label?.trim() || change.label;
+      const isOld = selectPlaces(this.store.getState()).map.get(change.uid)?.label === label;
+      return isOld && label !== change.label
+        ? actions.changeLabelError({ ...change, isLost: false })
+        : actions.updateLabel({ ...change, label });
     },
     fail: (change, error) => actions.changeLabelError({ ...change, isLost: !isRefusal(error) }),
     isDone: async ({ uid, label }) => (await this.loader.getCurrent()).get(uid)?.label === label,

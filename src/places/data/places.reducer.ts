@@ -64,12 +64,8 @@ export const placesReducer = createReducer(initialState, (builder) =>
     .addCase(actions.deletePlace, ({ map }, { payload: uid }) => {
       map.delete(uid);
     })
-    .addCase(actions.updateLabel, (state, { payload: { uid, label } }) => {
-      const place = state.map.get(uid);
-      if (!place || !label?.trim()) return;
-      // The gateway can turn a new name back into the old one.
-      if (place.label === label) state.refusedLabel = { uid, label, isLost: false };
-      place.label = label;
+    .addCase(actions.updateLabel, ({ map }, { payload: { uid, label } }) => {
+      if (map.get(uid) && label?.trim()) map.get(uid)!.label = label;
     })
     .addCase(actions.updateThings, ({ map }, { payload: { uid, things } }) => {
       if (map.get(uid) && things) map.get(uid)!.things = things;
