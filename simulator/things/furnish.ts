@@ -126,13 +126,11 @@ export function createThing(device: Device): Thing {
     },
     items: device.items.map(([category, value], index): Item => {
       const kind = kinds[category];
-      // The uids of a remote control's items end with the ids of their keys.
-      const hasKeyId = category === 'KEY' && device.category !== 'REMOTE_SWITCH';
       return {
         uid: `${uid}:${names[index]}`,
         category,
         itemTypeUID: `${device.type}:${names[index]}`,
-        properties: { ...kind.properties, ...(hasKeyId && { KEY_ID: `${index + 1}` }) },
+        properties: { ...kind.properties, ...(category === 'KEY' && { KEY_ID: `${index + 1}` }) },
         configuration: { parameters: [], commands: [] },
         state: {
           type: kind.type,

@@ -354,7 +354,7 @@ export const furniture: Device[] = [
     properties: {
       KEY_LAYOUT_NUMBER_COLUMNS: '1',
       KEY_LAYOUT_NUMBER_ROWS: '2',
-      KEY_LAYOUT_PATTERN: 'key, key-2',
+      KEY_LAYOUT_PATTERN: '1,2',
     },
     items: [
       ['KEY', false],
