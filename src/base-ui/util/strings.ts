@@ -11,6 +11,13 @@ export function cutAfterLast(text: string | undefined, separator: string | undef
 /** For sorting names as people look for them: "Änne" beside "Anna", whatever language the phone has. */
 export const compareNames = new Intl.Collator('de').compare;
 
+const caseless = new Intl.Collator('de', { sensitivity: 'accent' });
+
+/** Whether names differ in nothing but capital letters and outer blanks, which a gateway may correct. */
+export function isSameName(a = '', b = ''): boolean {
+  return caseless.compare(a.trim(), b.trim()) === 0;
+}
+
 /** The text after the last separator, or the whole text. */
 export function cutBeforeLast(text: string | undefined, separator: string | undefined): string {
   if (!text || !separator) return '';

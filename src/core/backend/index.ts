@@ -21,4 +21,4 @@ export { provideBackend } from './provide-backend';
 export { isNotDone, isRefusal, mayHaveWorked, NotDoneError } from './refusal';
 export { repeatCall } from './repeat-call';
 export { RestEndpoint } from './rest-endpoint';
-export { takeContent } from './take-content';
+export { takeContent, takeList } from './take-content';

@@ -1,3 +1,4 @@
+import type { Read } from '@hb/base-ui/util';
 import { type HttpResult, isSuccessHttpStatusCode } from './http-result';
 
 /**
@@ -13,5 +14,17 @@ export function takeContent(
       : isSuccessHttpStatusCode(result.code);
     if (!isExpected) throw result;
     return result.content;
+  };
+}
+
+/** For `.then()`: the entries of a list. Without any content there are none; what is no list is a failure. */
+export function takeList<T>(
+  readList: Read.Reader<T[]>,
+  name: string,
+): (content: unknown) => readonly T[] {
+  return (content) => {
+    const list = readList(content ?? [], name);
+    if (!list) throw new Error(`The answer is no list of ${name}`);
+    return list;
   };
 }

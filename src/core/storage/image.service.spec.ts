@@ -66,6 +66,14 @@ describe('ImageService', () => {
     expect(await images.loadImage({ id: 'i1' })).toMatchObject({ id: 'i1' });
   });
 
+  it('downloads a picture anew whose file holds none', async () => {
+    const base64 = 'data:image/jpeg;base64,data:image/jpeg;base64,AAAA';
+    await TestBed.inject(FileService).writeFile('images', 'i1', JSON.stringify({ base64 }));
+    backend.answers[`GET ${IMAGES}/i1`] = { content: 'AAAA' };
+    const picture = { id: 'i1', base64: 'data:image/jpeg;base64,AAAA' };
+    expect(await images.loadImage({ id: 'i1' })).toEqual(picture);
+  });
+
   it('deletes the files of pictures that are no longer in use', async () => {
     for (const id of ['i1', 'i2']) {
       await images.saveImageToDirectory({ id, base64: 'AAAA' }, 'places-meta');

@@ -230,7 +230,8 @@ export class ImageService {
       return null;
     }
     const record = JSON.parse(text) as ImageRecord | null;
-    return record?.base64 ? record : null;
+    const base64 = readPicture(record?.base64);
+    return base64 ? { ...record, base64 } : null;
   }
 
   private async isMissing(image: ImageRecord, directory?: string): Promise<boolean> {

@@ -1,4 +1,5 @@
 import { DateUtils, Read } from '@hb/base-ui/util';
+import { takeList } from '@hb/core/backend';
 
 export enum BackupType {
   INITIAL = 'INITIAL',
@@ -33,14 +34,10 @@ const readList = Read.list(
   }),
 );
 
-/**
- * Reads the backups, the newest first, and last those without a date. Without any content, there are
- * none.
- */
+/** Reads the backups, the newest first, and last those without a date. */
 export function readBackups(content: unknown): BackupDisplaydata[] {
-  const list = readList(content ?? [], 'backups');
-  if (!list) throw new Error('malformed response');
-  return list
+  const backups = takeList(readList, 'backups')(content);
+  return backups
     .filter(({ uuid, type }) => uuid && type)
     .map(toDisplaydata)
     .sort((a, b) => Number(b.backupCreated ?? 0) - Number(a.backupCreated ?? 0));

@@ -5,6 +5,7 @@ import {
   repeatCall,
   RestEndpoint,
   takeContent,
+  takeList,
 } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 import { type NotificationRecord, readNotifications } from './notification';
@@ -18,14 +19,11 @@ export class NotificationService {
   private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
 
   /** So many of them, the newest first. */
-  async loadNotifications(offset: number, number: number): Promise<readonly NotificationRecord[]> {
+  loadNotifications(offset: number, number: number): Promise<readonly NotificationRecord[]> {
     const path = `${RestEndpoint.NOTIFICATIONS}?offset=${offset}&number=${number}`;
     const call = () => this.communicationService.getRequest(path, header);
-    const answer = await repeatCall(call, this.longestWait);
-    // Without a body, there are none.
-    const content = takeContent(HttpStatus.OK, HttpStatus.NO_CONTENT)(answer) ?? [];
-    const notifications = readNotifications(content, 'notifications');
-    if (!notifications) throw new Error('The answer is no list');
-    return notifications;
+    return repeatCall(call, this.longestWait)
+      .then(takeContent(HttpStatus.OK, HttpStatus.NO_CONTENT))
+      .then(takeList(readNotifications, 'notifications'));
   }
 }

@@ -1,6 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { isEqual, Read, valuesOf, withTimeout } from '@hb/base-ui/util';
-import { CommunicationService, RestEndpoint, takeContent } from '@hb/core/backend';
+import { CommunicationService, RestEndpoint, takeContent, takeList } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 import { StoreService } from '@hb/core/store';
 import { selectThings, ThingMetaInfoService, ThingViewConfigService } from '@hb/things/data';
@@ -68,11 +68,10 @@ export class VoiceNameService {
   }
 
   /** The categories of items that voice assistants can control. */
-  async loadSupportedCategories(): Promise<readonly string[]> {
+  loadSupportedCategories(): Promise<readonly string[]> {
     const call = this.communicationService.getRequest(RestEndpoint.ALEXA_CATEGORIES);
-    const content = await withTimeout(call, this.longestWait).then(takeContent());
-    const categories = readCategories(content ?? [], 'categories');
-    if (!categories) throw new Error('The answer is no list');
-    return categories;
+    return withTimeout(call, this.longestWait)
+      .then(takeContent())
+      .then(takeList(readCategories, 'categories'));
   }
 }

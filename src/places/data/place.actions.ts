@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ignoreElements, pipe, tap, timeout } from 'rxjs';
-import { Logger, LogLevel, Read } from '@hb/base-ui/util';
+import { Logger, LogLevel, Read, StringUtils } from '@hb/base-ui/util';
 import { CommunicationService, endWithConnection, isRefusal } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 import {
@@ -74,7 +74,8 @@ export class PlaceActions {
         : actions.updateLabel({ ...change, label });
     },
     fail: (change, error) => actions.changeLabelError({ ...change, isLost: !isRefusal(error) }),
-    isDone: async ({ uid, label }) => (await this.loader.getCurrent()).get(uid)?.label === label,
+    isDone: async ({ uid, label }) =>
+      StringUtils.isSameName((await this.loader.getCurrent()).get(uid)?.label, label),
   });
 
   private readonly updateItemStatesOfPlaceEpic = createCommandEpic({

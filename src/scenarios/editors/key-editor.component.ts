@@ -127,7 +127,7 @@ export class ScenarioTriggerKeyControlComponent extends ScenarioTaskControlBaseC
 
   /** The uid of an item that does not name its key ends with the key's id. */
   private findKeyId({ properties, uid }: Item): string | undefined {
-    return properties?.KEY_ID ?? this.knownKeyIds.find((keyId) => uid.endsWith(keyId));
+    return properties?.KEY_ID || this.knownKeyIds.find((keyId) => uid.endsWith(keyId));
   }
 }
 

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { filter, map } from 'rxjs';
-import { isEqual, Logger, LogLevel, Read } from '@hb/base-ui/util';
+import { isEqual, Logger, LogLevel, Read, StringUtils } from '@hb/base-ui/util';
 import { CommunicationService, createMessage, isRefusal } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 import { DocumentService, DocumentType } from '@hb/core/storage';
@@ -170,7 +170,7 @@ export class ThingActions {
     fail: (change, error) =>
       actions.updateThingLabelError({ ...change, isLost: !isRefusal(error) }),
     isDone: async ({ thingUID, label }) =>
-      (await this.getCurrentThings()).get(thingUID)?.label === label,
+      StringUtils.isSameName((await this.getCurrentThings()).get(thingUID)?.label, label),
   });
 
   private readonly changeThingDeletableEpic = createCommandEpic({

@@ -1,3 +1,4 @@
+import type { Action } from '@hb/core/store';
 import { ItemCategory } from './item';
 import { createFakeThing } from './fake-thing';
 import type { Thing } from './thing';
@@ -76,7 +77,9 @@ it('keeps a deleted thing for the wizard until it starts afresh', () => {
 it('tells when the gateway turns a new name back into the old one', () => {
   const report = (value: string) =>
     actions.setThingAttribute({ thingUID: 'a:b', attribute: 'label', value });
-  const named = thingsReducer(state, report('Flur'));
-  expect(named.refusedLabel).toBeNull();
-  expect(thingsReducer(named, report('Flur')).refusedLabel).toMatchObject({ label: 'Flur' });
+  const send = (label: string) => actions.updateThingLabelInit({ thingUID: 'a:b', label });
+  const reduce = (...steps: Action[]) => steps.reduce(thingsReducer, state).refusedLabel;
+  const renaming = [send('Flur'), report('Flur'), report('Flur')];
+  expect(reduce(...renaming)).toBeNull();
+  expect(reduce(...renaming, send('flur'), report('Flur'))).toMatchObject({ label: 'flur' });
 });

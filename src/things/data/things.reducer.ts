@@ -23,6 +23,8 @@ export interface ThingsState extends LoadableState<Thing> {
   thingTypeInfos: Record<string, ThingTypeInfo>;
   /** Null until they are loaded. */
   itemValueDelegators: Record<string, ItemValueDelegator> | null;
+  /** The last new name that was sent, until the gateway reports a name of that thing. */
+  sentLabel: actions.LabelChange | null;
   /** The last new name that the gateway did not take, a new record each time. */
   refusedLabel: RefusedLabel | null;
   /** The last new value of a setting that the gateway did not take, a new record each time. */
@@ -63,6 +65,7 @@ const initialState: ThingsState = {
   thingTypeInfos: {},
   requestError: null,
   itemValueDelegators: null,
+  sentLabel: null,
   refusedLabel: null,
   refusedParameter: null,
 };
@@ -89,13 +92,19 @@ export const thingsReducer = createReducer(initialState, (builder) =>
       bindingState.removedThing = null;
     })
     .addCase(actions.setThingAttribute, (state, { payload: { thingUID, attribute, value } }) => {
-      const thing = state.map.get(thingUID);
+      const { map, sentLabel } = state;
+      const thing = map.get(thingUID);
       if (!thing || !attribute || value == null) return;
-      // The gateway can turn a new name back into the old one.
-      if (attribute === 'label' && thing.label === value) {
-        state.refusedLabel = { thingUID, label: thing.label, isLost: false };
+      if (attribute === 'label' && thingUID === sentLabel?.thingUID) {
+        // The gateway can turn a new name back into the old one.
+        const isOld = value === thing.label && value !== sentLabel.label;
+        if (isOld) state.refusedLabel = { ...sentLabel, isLost: false };
+        state.sentLabel = null;
       }
       Object.assign(thing, { [attribute]: value });
+    })
+    .addCase(actions.updateThingLabelInit, (state, { payload }) => {
+      state.sentLabel = payload;
     })
     .addCase(actions.updateThingLabelError, (state, { payload }) => {
       state.refusedLabel = payload;

@@ -6,6 +6,7 @@ import {
   HttpStatus,
   RestEndpoint,
   takeContent,
+  takeList,
 } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 import { type ForeignAccessCode, readForeignAccessCode } from './foreign-access-code';
@@ -18,12 +19,11 @@ export class ForeignAccessService {
   private readonly communicationService = inject(CommunicationService);
   private readonly longestWait = inject(ENVIRONMENT).globals.gatewayResponseTimeout;
 
-  async getAllForeignAccessTokens(): Promise<readonly ForeignAccessCode[]> {
+  getAllForeignAccessTokens(): Promise<readonly ForeignAccessCode[]> {
     const call = this.communicationService.getRequest(RestEndpoint.FOREIGN_ACCESS, header);
-    const content = await withTimeout(call, this.longestWait).then(takeContent(HttpStatus.OK));
-    const codes = Read.list(readForeignAccessCode)(content ?? [], 'codes');
-    if (!codes) throw new Error('The answer holds no list of codes');
-    return codes;
+    return withTimeout(call, this.longestWait)
+      .then(takeContent(HttpStatus.OK, HttpStatus.NO_CONTENT))
+      .then(takeList(Read.list(readForeignAccessCode), 'codes'));
   }
 
   /** Makes a code that is good for so many minutes. */

@@ -8,6 +8,7 @@ import {
   repeatCall,
   RestEndpoint,
   takeContent,
+  takeList,
 } from '@hb/core/backend';
 import { ENVIRONMENT } from '@hb/core/settings';
 import { type NotificationTopic, readRecipient, readTopic, type Recipient } from './recipient';
@@ -63,11 +64,9 @@ export class RecipientService {
     name: string,
   ): Promise<readonly T[]> {
     const call = () => this.communicationService.getRequest(path, header);
-    const answer = await repeatCall(call, this.longestWait);
-    // Without a body, there are none yet.
-    const content = takeContent(HttpStatus.OK, HttpStatus.NO_CONTENT)(answer) ?? [];
-    const list = Read.list(readEntry)(content, name);
-    if (!list) throw new Error(`The answer holds no list of ${name}`);
+    const list = await repeatCall(call, this.longestWait)
+      .then(takeContent(HttpStatus.OK, HttpStatus.NO_CONTENT))
+      .then(takeList(Read.list(readEntry), name));
     return list.filter(({ uuid }) => uuid);
   }
 

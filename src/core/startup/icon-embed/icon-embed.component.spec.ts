@@ -42,6 +42,7 @@ it.each([
   `<svg><defs>${newer}</defs></svg>`,
   `<svg><g id="lamps" onclick="alert(1)"><script>alert(1)</script><svg>${newer}</svg></g></svg>`,
   `<svg><path d="M0 0"/></svg><svg onload="alert(1)">${newer}</svg>`,
+  `<svg><title>a&nbsp;b</title><use xlink:href="#key"/>${newer}</svg>`,
 ])('finds a symbol wherever it stands: %s', async (newest) => {
   const sheet = await embed(newest);
   expect(sheet.querySelector('#bulb path')!.getAttribute('d')).toBe('M0 0h2');

@@ -29,20 +29,15 @@ const drawingAttributes = new Set([
 
 /**
  * The symbols of a downloaded sheet with all that is around them, rebuilt from nothing but drawing
- * elements, so that no script, style or address of another server gets into the page. A defective
- * sheet has none.
+ * elements, so that no script, style or address of another server gets into the page. A sheet that was
+ * cut off has none.
  */
 export function readSymbols(markup: string): SVGElement[] {
-  // Several drawings in a row have no root of their own.
-  const root = parse(markup) ?? parse(`<svg>${markup}</svg>`);
-  return root
-    ? copyChildren(root).filter((element) => element.id || element.querySelector('[id]'))
-    : [];
-}
-
-function parse(markup: string): Element | undefined {
-  const sheet = new DOMParser().parseFromString(markup, 'image/svg+xml');
-  return sheet.querySelector('parsererror') ? undefined : sheet.documentElement;
+  if (!/<\/\w+>\s*$/.test(markup)) return [];
+  // Read as a part of a page, which is what it becomes: a strict reader refuses a sheet for one odd name.
+  const { body } = new DOMParser().parseFromString(markup, 'text/html');
+  const root = body.childElementCount === 1 ? body.firstElementChild! : body;
+  return copyChildren(root).filter((element) => element.id || element.querySelector('[id]'));
 }
 
 function copyChildren(parent: Element): SVGElement[] {

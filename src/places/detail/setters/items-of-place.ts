@@ -42,39 +42,32 @@ export class ItemsOfPlace<T> {
   private readonly things = injectThingsOfPlace(() => this.target.placeUID());
   private timer = 0;
 
-  /** By item. Null stands for an unknown value, undefined for one that is never told. */
-  private readonly allValues = computed(() => {
+  /** The values of all items that tell theirs. Null stands for an unknown one. */
+  readonly values = computed(() => {
     const { category, readValue } = this.target;
     return this.things()
       .filter((thing) => getItemsToSet(thing, category).length > 0)
       .flatMap(({ uid }) => getItemsToSet(this.thingService.thing(uid)(), category))
-      .map((item) => {
-        const isReadable = item.state.accessType === ItemAccessMode.READ_WRITE;
-        return readValue(item) ?? (isReadable ? null : undefined);
-      });
+      .map((item) => ({ value: readValue(item), accessType: item.state.accessType }))
+      .filter(({ value, accessType }) => value !== null || accessType === ItemAccessMode.READ_WRITE)
+      .map(({ value }) => value);
   });
-  /** The values of all items that tell theirs. Null stands for an unknown one. */
-  readonly values = computed(() => this.allValues().filter((value) => value !== undefined));
 
   private readonly waiting: ChosenValue<T>;
   /**
    * The value that was sent. Null once all items have it, when the gateway refuses it, and when
    * somebody sets another value.
    */
-  private readonly sent = linkedSignal<
-    { values: (T | null | undefined)[]; refusal: unknown },
-    T | null
-  >({
-    source: () => ({ values: this.allValues(), refusal: this.placeService.refusedItemStates() }),
+  private readonly sent = linkedSignal<{ values: (T | null)[]; refusal: unknown }, T | null>({
+    source: () => ({ values: this.values(), refusal: this.placeService.refusedItemStates() }),
     computation: ({ values, refusal }, previous) => {
       if (!previous || previous.value === null) return null;
       const { value: sent, source: before } = previous;
-      const isOwn = (value: T | null | undefined) =>
-        value == null || [sent, this.replaced].some((own) => this.isSame(value, own));
-      const told = values.filter((value) => value !== undefined);
+      const isOwn = (value: T | null) =>
+        value === null || [sent, this.replaced].some((own) => this.isSame(value, own));
       const isOver =
         refusal !== before.refusal ||
-        (told.length > 0 && told.every((value) => this.isSame(value, sent))) ||
+        (values.length > 0 && values.every((value) => this.isSame(value, sent))) ||
         values.some((value, index) => value !== before.values[index] && !isOwn(value));
       return isOver ? null : sent;
     },
