@@ -32,10 +32,10 @@ export class Logger {
     this.logLevelConsole = logLevelConsole;
     this.logAsString = logAsString;
     if (isNativeShell()) {
-      const takeOver = (flag: unknown) =>
-        typeof flag === 'boolean' && this.setNativeLoggingEnabled(flag);
-      // Some phones hand the flag over as a failure. After any other one, it stays as it is.
-      nativeLib.getLoggerFlag().then(takeOver, takeOver);
+      nativeLib.getLoggerFlag().then(
+        (flag) => typeof flag === 'boolean' && this.setNativeLoggingEnabled(flag),
+        () => undefined, // the flag stays as it is
+      );
     }
   }
 

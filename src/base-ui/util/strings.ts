@@ -13,9 +13,12 @@ export const compareNames = new Intl.Collator('de').compare;
 
 const caseless = new Intl.Collator('de', { sensitivity: 'accent' });
 
-/** Whether names differ in nothing but capital letters and outer blanks, which a gateway may correct. */
-export function isSameName(a = '', b = ''): boolean {
-  return caseless.compare(a.trim(), b.trim()) === 0;
+/**
+ * Whether a list shows that a new name was stored in place of the former one. The gateway may have
+ * corrected its capital letters and outer blanks.
+ */
+export function isNameStored(sent: string, listed = '', former = ''): boolean {
+  return listed === sent || (listed !== former && !caseless.compare(listed.trim(), sent.trim()));
 }
 
 /** The text after the last separator, or the whole text. */

@@ -11,11 +11,13 @@ export function titleBar(
   screen: BaseView,
   titleKey: string,
   canGoBack: () => boolean = () => true,
+  subTitleKey?: string,
 ): Signal<NavigationItem> {
   const translateService = inject(TranslateService);
   return computed(() => ({
     showApplicationBar: true,
     title: translateService.instant(titleKey),
+    subTitle: subTitleKey && translateService.instant(subTitleKey),
     topBarItemsLeft: canGoBack() ? [backItem(screen, translateService)] : [],
   }));
 }

@@ -1,16 +1,5 @@
 import { inject, Injectable, linkedSignal } from '@angular/core';
-import {
-  defaultIfEmpty,
-  delay,
-  EMPTY,
-  filter,
-  from,
-  map,
-  of,
-  switchMap,
-  takeUntil,
-  timeout,
-} from 'rxjs';
+import { defaultIfEmpty, delay, filter, from, map, of, switchMap, takeUntil, timeout } from 'rxjs';
 import { Logger, LogLevel } from '@hb/base-ui/util';
 import { askAgain } from '../backend/ask-again';
 import { LOGIN_LEFT, type LoginResult } from '../backend/auth-wrapper';
@@ -114,8 +103,10 @@ export class AppEpics {
     actions.authenticateUserInit,
     () => {
       const isCovered = this.gatewaySetup.isRegistering || this.foreignAccess.isOpen;
-      this.isLoginLeft.set(isCovered);
-      return isCovered ? EMPTY : this.communicationService.authenticateUser();
+      this.isLoginLeft.set(false);
+      return isCovered
+        ? of({ success: true, message: LOGIN_LEFT })
+        : this.communicationService.authenticateUser();
     },
     (result) => this.finishLogin(result),
     (error) => {

@@ -1,8 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { translate } from '@ngx-translate/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { BaseView } from '@hb/base-ui/navigation';
 import { Logger, LogLevel } from '@hb/base-ui/util';
-import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
+import { StepButtonComponent, StepPageComponent, titleBar } from '@hb/core/navigation';
 import { defaultGatewayLocation, type GatewayLocation } from '@hb/core/store';
 import { UserGatewayLocationService } from '@hb/gateway/data';
 import { UserGatewayLocationSetupComponent } from './user-gateway-location-setup.component';
@@ -34,13 +33,12 @@ export class UserGatewayLocationIntroductionComponent extends BaseView {
 
   onFinishHandler!: (location: GatewayLocation | undefined) => void;
 
-  private readonly title = translate('GATEWAY_SETUP_LOCATION.HEADER');
-  private readonly subTitle = translate('GATEWAY_SETUP_LOCATION.SUB_HEADER');
-  override readonly navigationItem = computed(() => ({
-    showApplicationBar: true,
-    title: this.title(),
-    subTitle: this.subTitle(),
-  }));
+  override readonly navigationItem = titleBar(
+    this,
+    'GATEWAY_SETUP_LOCATION.HEADER',
+    () => false,
+    'GATEWAY_SETUP_LOCATION.SUB_HEADER',
+  );
 
   protected readonly isBusy = signal(false);
 

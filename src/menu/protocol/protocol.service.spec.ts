@@ -14,10 +14,3 @@ it.each([
   const dates = TestBed.inject(ProtocolService).getAllLogs();
   expect(await dates.catch(({ message }: Error) => message)).toEqual(expected);
 });
-
-it('takes what fails with a text for an error, never for a log or its path', async () => {
-  for (const call of ['getDailyLog', 'getLogPath', 'deleteLog', 'getLoggerFlag'] as const) {
-    vi.spyOn(nativeLib, call).mockRejectedValue('No such file');
-    await expect(TestBed.inject(ProtocolService)[call]('2024-03-12')).rejects.toBe('No such file');
-  }
-});

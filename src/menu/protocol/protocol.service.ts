@@ -15,7 +15,7 @@ const readNames = Read.list(Read.text);
 export class ProtocolService {
   /** The dates of the files, such as "2024-05-01", the oldest first. */
   async getAllLogs(): Promise<readonly string[]> {
-    const names = readNames(await acceptFailure(nativeLib.getAllLogs()), 'logs');
+    const names = readNames(await nativeLib.getAllLogs(), 'logs');
     if (!names) throw new Error(NO_RESPONSE);
     return names
       .filter((name) => name.includes(DELIMITER))
@@ -33,31 +33,20 @@ export class ProtocolService {
   }
 
   async deleteLog(date: string): Promise<void> {
-    if (!(await acceptFailure(nativeLib.deleteLog(date)))) throw new Error(NO_RESPONSE);
+    if (!(await nativeLib.deleteLog(date))) throw new Error(NO_RESPONSE);
   }
 
   /** Whether the app writes into the files. */
   async getLoggerFlag(): Promise<boolean> {
-    return expectFlag(await acceptFailure(nativeLib.getLoggerFlag()));
+    return expectFlag(await nativeLib.getLoggerFlag());
   }
 
   /** Answers whether the app writes into the files from now on. */
   async toggleLoggerFlag(flag: boolean): Promise<boolean> {
-    const answer = expectFlag(await acceptFailure(nativeLib.toggleLoggerFlag(flag)));
+    const answer = expectFlag(await nativeLib.toggleLoggerFlag(flag));
     Logger.setNativeLoggingEnabled(answer);
     return answer;
   }
-}
-
-/**
- * Some phones hand over an answer as a failure. A flag or a list is one, while a text would be that of
- * an error.
- */
-function acceptFailure(call: Promise<unknown>): Promise<unknown> {
-  return call.catch((failure: unknown) => {
-    if (typeof failure === 'boolean' || Array.isArray(failure)) return failure;
-    throw failure;
-  });
 }
 
 function expectText(answer: unknown): string {

@@ -56,6 +56,7 @@ const reports: Record<string, readonly [type: string, body?: unknown]> = {
   finished: [Event.DISCOVERY_FINISHED, TYPE],
   finishedOther: [Event.DISCOVERY_FINISHED, 'qzm:marvik:socket'],
   failed: [Event.DISCOVERY_FAILED, 'The radio module does not answer'],
+  failedOther: [Event.DISCOVERY_FAILED, detectorType.uid],
   cancelled: [Event.DISCOVERY_CANCELLED, TYPE],
   found: [Event.THING_CANDIDATE_DISCOVERED, candidate],
   foundOther: [
@@ -226,6 +227,7 @@ describe('ThingBindingWaiterService', () => {
     // The end of an earlier search for another type.
     ['searchForUser started finishedOther 9s', []],
     ['search started finishedOther 9s', []],
+    ['search started failedOther 9s', []],
     // Somebody else adds a device.
     ['searchForUser started found addedOther approvedOther 9s', []],
     ['searchForUser started found addedTwin 9s', []],

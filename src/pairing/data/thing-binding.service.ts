@@ -26,7 +26,12 @@ import { ENVIRONMENT } from '@hb/core/settings';
 import { selectGatewayEvents, StoreService } from '@hb/core/store';
 import { getThingCategoryLook, selectThings } from '@hb/things/data';
 import { BindingErrorType, BindingType } from './binding-outcome';
-import { type Binding, BindingVariableName, selectBinding } from './binding.actions';
+import {
+  type Binding,
+  BindingVariableName,
+  selectBinding,
+  selectThingRepository,
+} from './binding.actions';
 import {
   BindingProcessEnd,
   type GatewayOperation,
@@ -143,7 +148,11 @@ export class ThingBindingService {
           [BindingProcessEnd.FAILED]: DiscoveryEventType.DISCOVERY_FAILED,
         },
         // The search for another type may end late.
-        (body) => typeof body !== 'string' || body === uid,
+        (body, end) =>
+          typeof body !== 'string' ||
+          body === uid ||
+          // A failure may say anything.
+          (end === BindingProcessEnd.FAILED && !this.isThingType(body)),
       ),
     };
   }
@@ -310,17 +319,21 @@ export class ThingBindingService {
 
   private selectEnds(
     types: Partial<Record<BindingProcessEnd, DiscoveryEventType>>,
-    isMeant: (body: unknown) => boolean = () => true,
+    isMeant: (body: unknown, end: BindingProcessEnd) => boolean = () => true,
   ) {
     return merge(
-      ...Object.entries(types).map(([end, type]) =>
+      ...(Object.entries(types) as [BindingProcessEnd, DiscoveryEventType][]).map(([end, type]) =>
         this.selectEvents(type).pipe(
-          // A failure may say anything, also without a uid.
-          filter((body) => end === BindingProcessEnd.FAILED || isMeant(body)),
-          map(() => end as BindingProcessEnd),
+          filter((body) => isMeant(body, end)),
+          map(() => end),
         ),
       ),
     );
+  }
+
+  private isThingType(text: string): boolean {
+    const { categories = [] } = selectThingRepository(this.store.getState()) ?? {};
+    return categories.some(({ thingTypes }) => thingTypes.some(({ uid }) => uid === text));
   }
 
   private getBinding(): Binding {

@@ -73,12 +73,6 @@ import { ThingWizardStepComponent } from './thing-wizard-step.component';
     hb-pending-spinner {
       margin-inline: auto;
     }
-
-    @media (width >= 700px) and (height > 480px) {
-      hb-step-page {
-        --list-overhang: 74px; // Makes 600px, as where links are changed later.
-      }
-    }
   `,
 })
 export class ThingWizardGenericStepComponent extends ThingWizardStepComponent {

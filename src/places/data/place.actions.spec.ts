@@ -156,6 +156,22 @@ describe('PlaceActions', () => {
       expect(placeService.placeUIDs()).toEqual(['kitchen', 'hall', 'study']);
     });
 
+    it.each([
+      ['diele', 'Diele', 0],
+      ['flur', 'Flur', 1],
+    ])('takes a lost %s for stored as %s, or tells (%i)', async (label, listed, failures) => {
+      const store = TestBed.inject(StoreService);
+      const loss$ = new Subject<never>();
+      vi.spyOn(backend, 'requestContent').mockReturnValue(loss$);
+      placeActions.changeLabel('hall', label);
+      store.dispatch(getPlacesInterrupted());
+      loss$.error(new ConnectionLostError());
+      store.dispatch(getPlacesAfter({ hall: { ...hall, label: listed } }));
+      await vi.advanceTimersByTimeAsync(0);
+      expect(toast.show).toHaveBeenCalledTimes(failures);
+      expect(placeService.place('hall')()?.label).toBe(listed);
+    });
+
     it('says so in the end, without calling it a failure', async () => {
       placeActions.createPlace({ label: 'Büro', things: [] });
       await vi.advanceTimersByTimeAsync(60_000);

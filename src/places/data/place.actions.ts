@@ -67,15 +67,20 @@ export class PlaceActions {
     contentType: 'application/vnd.hearthbloom.place.place-label-change-request-v1+json',
     // The gateway may give the room another name than the one sent, also the old one again.
     succeed: ({ result }, change) => {
-      const label = readAnswer(result, 'answer')?.label?.trim() || change.label;
-      const isOld = selectPlaces(this.store.getState()).map.get(change.uid)?.label === label;
-      return isOld && label !== change.label
+      const known = selectPlaces(this.store.getState()).map.get(change.uid)?.label ?? '';
+      // After a lost connection there is no answer, but the newest list has told the name.
+      const stored = StringUtils.isNameStored(change.label, known) ? known : change.label;
+      const label = readAnswer(result, 'answer')?.label?.trim() || stored;
+      return label === known && label !== change.label
         ? actions.changeLabelError({ ...change, isLost: false })
         : actions.updateLabel({ ...change, label });
     },
     fail: (change, error) => actions.changeLabelError({ ...change, isLost: !isRefusal(error) }),
-    isDone: async ({ uid, label }) =>
-      StringUtils.isSameName((await this.loader.getCurrent()).get(uid)?.label, label),
+    isDone: async ({ uid, label }) => {
+      const former = selectPlaces(this.store.getState()).map.get(uid)?.label;
+      const listed = (await this.loader.getCurrent()).get(uid)?.label;
+      return StringUtils.isNameStored(label, listed, former);
+    },
   });
 
   private readonly updateItemStatesOfPlaceEpic = createCommandEpic({

@@ -45,3 +45,18 @@ describe('the native socket', () => {
     await expect(nativeLib.closeConnection()).rejects.toBe('WebSocket is not open');
   });
 });
+
+it.each([
+  [false, false],
+  [['2024-03-12_app.log'], ['2024-03-12_app.log']],
+  ['No such file', 'an error'],
+])('the log files answer a failure of %j with %j', async (failure, expected) => {
+  const call: HearthbloomShell['call'] = (_plugin, _action, _args, _succeed, fail) =>
+    fail?.(failure);
+  window.hearthbloomShell = { platform: 'android', call };
+  for (const answer of [nativeLib.getLoggerFlag(), nativeLib.getAllLogs()]) {
+    expect(await answer.catch(() => 'an error')).toEqual(expected);
+  }
+  expect(await nativeLib.getDailyLog('2024-03-12').catch(() => 'an error')).toBe('an error');
+  delete window.hearthbloomShell;
+});

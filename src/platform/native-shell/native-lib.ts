@@ -122,11 +122,11 @@ export class NativeLib {
   }
 
   deleteLog(logName: string): Promise<unknown> {
-    return this.ask('QVLoggerPlugin', 'deleteLog', logName);
+    return this.askForFact('QVLoggerPlugin', 'deleteLog', logName);
   }
 
   getAllLogs(): Promise<unknown> {
-    return this.ask('QVLoggerPlugin', 'getAllLogs');
+    return this.askForFact('QVLoggerPlugin', 'getAllLogs');
   }
 
   /** The lines of one day. */
@@ -136,7 +136,7 @@ export class NativeLib {
 
   /** Whether the native log takes lines of all levels. */
   getLoggerFlag(): Promise<unknown> {
-    return this.ask('QVLoggerPlugin', 'getLoggerFlag');
+    return this.askForFact('QVLoggerPlugin', 'getLoggerFlag');
   }
 
   getLogPath(logName: string): Promise<unknown> {
@@ -144,14 +144,14 @@ export class NativeLib {
   }
 
   toggleLoggerFlag(logFlag: boolean): Promise<unknown> {
-    return this.ask('QVLoggerPlugin', 'toggleLoggerFlag', logFlag);
+    return this.askForFact('QVLoggerPlugin', 'toggleLoggerFlag', logFlag);
   }
 
   writeLogEntry(tag: string, message: string, forceLogging: boolean): void {
     this.call('QVLoggerPlugin', 'writeLogEntry', [tag, message, forceLogging]);
   }
 
-  /** Shows the login screens. Fails with "CANCEL" when the user leaves them. */
+  /** Shows the login screens. Answers "CANCEL" when the user leaves them, as a success or a failure. */
   authenticateOAuth(login: {
     authorizationUrl: string;
     accessTokenUrl: string;
@@ -298,6 +298,16 @@ export class NativeLib {
 
   hideSplashScreen(): void {
     window.hearthbloomShell?.splashScreen?.hide();
+  }
+
+  /** Some phones hand a flag or a list over as a failure. A text there is an error. */
+  private askForFact(plugin: string, action: string, ...args: unknown[]): Promise<unknown> {
+    return new Promise((resolve, reject) =>
+      this.call(plugin, action, args, resolve, (failure) => {
+        const isFact = typeof failure === 'boolean' || Array.isArray(failure);
+        (isFact ? resolve : reject)(failure);
+      }),
+    );
   }
 
   private ask<Answer>(plugin: string, action: string, ...args: unknown[]): Promise<Answer> {

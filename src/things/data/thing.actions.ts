@@ -169,8 +169,11 @@ export class ThingActions {
     succeed: actions.updateThingLabelSuccess,
     fail: (change, error) =>
       actions.updateThingLabelError({ ...change, isLost: !isRefusal(error) }),
-    isDone: async ({ thingUID, label }) =>
-      StringUtils.isSameName((await this.getCurrentThings()).get(thingUID)?.label, label),
+    isDone: async ({ thingUID, label }) => {
+      const former = selectThings(this.store.getState()).map.get(thingUID)?.label;
+      const listed = (await this.getCurrentThings()).get(thingUID)?.label;
+      return StringUtils.isNameStored(label, listed, former);
+    },
   });
 
   private readonly changeThingDeletableEpic = createCommandEpic({

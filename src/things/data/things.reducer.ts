@@ -108,6 +108,7 @@ export const thingsReducer = createReducer(initialState, (builder) =>
     })
     .addCase(actions.updateThingLabelError, (state, { payload }) => {
       state.refusedLabel = payload;
+      state.sentLabel = null;
     })
     .addCase(actions.updateConfigurationParameterFailed, (state, { payload }) => {
       state.refusedParameter = payload;

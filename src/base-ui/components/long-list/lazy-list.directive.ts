@@ -22,7 +22,8 @@ const FIRST_ELEMENTS = 6;
 
 /**
  * A list of hundreds of elements that opens and scrolls as fast as a short one. Each element has its
- * full size from the start, and draws its `*hbbLazyContent` only near the visible part of the list.
+ * full size from the start, and draws its `*hbbLazyContent` only near the visible part of the list, unless
+ * `drawsAll`.
  */
 @Directive({ selector: '[hbbLazyList]' })
 export class LazyListDirective {
@@ -54,7 +55,7 @@ export class LazyListDirective {
   add(element: Element, content: LazyContentDirective): void {
     this.contents.set(element, content);
     this.observer?.observe(element);
-    if (this.contents.size > FIRST_ELEMENTS) return;
+    if (this.contents.size > FIRST_ELEMENTS && !this.drawsAll()) return;
     this.waiting.add(content);
     this.frame ||= requestAnimationFrame(this.drawSome);
   }
@@ -80,9 +81,9 @@ export class LazyListDirective {
       // An element that is being dragged has left the list, and a covered screen has no size.
       const isInPlace = this.scroller!.contains(target) && boundingClientRect.height > 0;
       if (!content || !isInPlace) continue;
-      if (isIntersecting || this.drawsAll()) {
+      if (isIntersecting) {
         this.waiting.add(content);
-      } else {
+      } else if (!this.drawsAll()) {
         this.waiting.delete(content);
         content.clear();
       }

@@ -42,14 +42,14 @@ it.each([
   `<svg><defs>${newer}</defs></svg>`,
   `<svg><g id="lamps" onclick="alert(1)"><script>alert(1)</script><svg>${newer}</svg></g></svg>`,
   `<svg><path d="M0 0"/></svg><svg onload="alert(1)">${newer}</svg>`,
-  `<svg><title>a&nbsp;b</title><use xlink:href="#key"/>${newer}</svg>`,
+  `<svg><title>a&nbsp;b</title><use xlink:href="#key"/>${newer}</svg>\n<!-- 2.8 -->`,
 ])('finds a symbol wherever it stands: %s', async (newest) => {
   const sheet = await embed(newest);
   expect(sheet.querySelector('#bulb path')!.getAttribute('d')).toBe('M0 0h2');
   expect(sheet.innerHTML).not.toContain('alert');
 });
 
-it.each([['<svg><symbol id="bulb">'], [undefined]])(
+it.each([['<svg><symbol id="bulb"><path d="M0 0h2"></path>'], [undefined]])(
   'keeps the shipped sheet when the newest is %s',
   async (newest) => {
     const sheet = await embed(newest);

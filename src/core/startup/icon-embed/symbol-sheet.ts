@@ -33,7 +33,7 @@ const drawingAttributes = new Set([
  * cut off has none.
  */
 export function readSymbols(markup: string): SVGElement[] {
-  if (!/<\/\w+>\s*$/.test(markup)) return [];
+  if (!/<\/svg\s*>\s*(<!--[^]*?-->\s*)*$/.test(markup)) return [];
   // Read as a part of a page, which is what it becomes: a strict reader refuses a sheet for one odd name.
   const { body } = new DOMParser().parseFromString(markup, 'text/html');
   const root = body.childElementCount === 1 ? body.firstElementChild! : body;
