@@ -146,6 +146,5 @@ export function checkLabel(label: string): string {
 
 /** The gateway begins the new names of rooms and devices with a capital letter. */
 export function correctLabel(label: string): string {
-  const known = checkLabel(label);
-  return known[0].toUpperCase() + known.slice(1);
+  return checkLabel(label).replace(/^[a-zäöü]/, (letter) => letter.toUpperCase());
 }
