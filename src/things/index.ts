@@ -7,7 +7,7 @@ export { ThingCoinCardComponent } from './coins/thing-coin-card/thing-coin-card.
 export { type CoinSize } from './coins/coin-style';
 export { ColorSliderComponent } from './color-slider/color-slider.component';
 export { readWholeNumber } from './controls/base/read-whole-number';
-export { assignKeys } from './controls/keypad/key-assignments';
+export { assignKeys, readKeyIds } from './controls/keypad/key-assignments';
 export { ThingItemControlTemperatureButtonBarComponent } from './controls/temperature/thing-item-control-temperature-button-bar.component';
 export { IconGridComponent } from './icon-overview/icon-grid.component';
 export { IconOverviewBaseComponent } from './icon-overview/icon-overview-base.component';

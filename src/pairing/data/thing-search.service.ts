@@ -42,7 +42,10 @@ export class ThingSearchService {
     typeUID: null,
     things: new Map(),
   };
-  /** Devices that the gateway takes by itself although the user could pick one, since the first search for this type. */
+  /**
+   * Devices that the gateway takes by itself although the user could pick one, since the first search
+   * for this type.
+   */
   private readonly taken$ = new BehaviorSubject<readonly ThingCandidate[]>([]);
   private readonly found = signal<readonly ThingCandidate[]>([]);
   readonly candidates = this.found.asReadonly();

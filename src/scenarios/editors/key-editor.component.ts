@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { KeypadComponent, KeypadItem, KeypadItemState, KeypadPushType } from '@hb/controls';
 import { StepButtonComponent, StepPageComponent } from '@hb/core/navigation';
 import { getItemsFromTask } from '@hb/scenarios/data';
-import { assignKeys } from '@hb/things';
-import { getItemsOfThing, type Item, itemUIDtoThingUID, type Thing } from '@hb/things/data';
+import { assignKeys, readKeyIds } from '@hb/things';
+import { getItemsOfThing, type Item, itemUIDtoThingUID } from '@hb/things/data';
 import { ScenarioTaskControlBaseComponent } from '../task-creation/scenario-task-control-base.component';
 import { ScenarioTaskExplanationComponent } from '../task-creation/scenario-task-explanation.component';
 
@@ -129,9 +129,4 @@ export class ScenarioTriggerKeyControlComponent extends ScenarioTaskControlBaseC
   private findKeyId({ properties, uid }: Item): string | undefined {
     return properties?.KEY_ID || this.knownKeyIds.find((keyId) => uid.endsWith(keyId));
   }
-}
-
-/** The ids of the device's keys, in reading order. */
-function readKeyIds(thing: Thing | undefined): string[] {
-  return (thing?.properties?.KEY_LAYOUT_PATTERN ?? '').replace(/\s/g, '').split(',');
 }

@@ -18,6 +18,11 @@ export interface KeyLayout {
 
 const noKeys: KeyLayout = { rows: 0, columns: 0, assignments: [] };
 
+/** The ids of the device's keys, in reading order. */
+export function readKeyIds(thing: Thing | undefined): string[] {
+  return (thing?.properties?.KEY_LAYOUT_PATTERN ?? '').replace(/\s/g, '').split(',');
+}
+
 /** Reads how the device arranges its keys. Without a usable arrangement there are none. */
 export function assignKeys(thing: Thing | undefined, scenarios: Iterable<Scenario>): KeyLayout {
   const { KEY_LAYOUT_NUMBER_ROWS, KEY_LAYOUT_NUMBER_COLUMNS, KEY_LAYOUT_PATTERN } =
@@ -28,15 +33,13 @@ export function assignKeys(thing: Thing | undefined, scenarios: Iterable<Scenari
 
   const items = getItemsOfThing(thing, [ItemCategory.KEY]);
   const known = [...scenarios];
-  const assignments = KEY_LAYOUT_PATTERN.replace(/\s/g, '')
-    .split(',')
-    .map((keyId): KeyAssignment => {
-      const item = items.find(({ properties }) => properties?.KEY_ID === keyId);
-      const scenarioLabels = known
-        .filter((scenario) => includesScenarioTriggerOrConditionWithItem(scenario, item))
-        .map(({ label }) => label)
-        .sort((a, b) => a.toLowerCase().localeCompare(b.toLowerCase()));
-      return { itemUID: item?.uid, scenarioLabels };
-    });
+  const assignments = readKeyIds(thing).map((keyId): KeyAssignment => {
+    const item = items.find(({ properties }) => properties?.KEY_ID === keyId);
+    const scenarioLabels = known
+      .filter((scenario) => includesScenarioTriggerOrConditionWithItem(scenario, item))
+      .map(({ label }) => label)
+      .sort((a, b) => a.toLowerCase().localeCompare(b.toLowerCase()));
+    return { itemUID: item?.uid, scenarioLabels };
+  });
   return { rows, columns, assignments };
 }
