@@ -14,11 +14,12 @@ import {
   repeatChanges,
 } from './item-value-delegation';
 import type { ItemValueDelegator } from './item-value-delegator';
+import { getItemsOfThing } from './items-of-thing';
 import { DelegatorEventType, DelegatorRequestType } from './media-types';
 import * as actions from './thing-action-creators';
 import type { Thing } from './thing';
 import { ThingActions } from './thing.actions';
-import { itemUIDtoThingUID } from './thing-uids';
+import { itemUIDtoThingUID, thingDefinitionUIDToThingTypeUID } from './thing-uids';
 import { selectThings } from './things.reducer';
 
 const readFields = Read.record<ItemValueDelegator>({
@@ -115,10 +116,17 @@ export class ItemValueDelegatorActions {
   /** All items that can be at the other end of a link. */
   private findPartners(things: ReadonlyMap<string, Thing>, itemUID: string, isEmitter: boolean) {
     const category = things.get(itemUIDtoThingUID(itemUID))?.items[itemUID]?.category;
-    if (!category) return [];
+    if (!category) throw new Error(`The gateway does not list ${itemUID}`);
     const { thingTypeInfos } = selectThings(this.store.getState());
     const all = Object.fromEntries(things);
-    return findItemsForItemValueDelegation(all, thingTypeInfos, category, !isEmitter);
+    const known = findItemsForItemValueDelegation(all, thingTypeInfos, category, !isEmitter);
+    // Types that are newer than this phone's catalogue may allow links, too.
+    const unknown = [...things.values()]
+      .filter(
+        ({ thingDefinitionUID: uid }) => !thingTypeInfos[thingDefinitionUIDToThingTypeUID(uid)],
+      )
+      .flatMap((thing) => getItemsOfThing(thing, [category]));
+    return [...known, ...unknown];
   }
 
   private getLinks(): Readonly<Record<string, ItemValueDelegator>> {

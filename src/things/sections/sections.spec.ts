@@ -240,6 +240,7 @@ describe('sections of the page of a thing', () => {
               uid: 'radiator',
               itemValueDelegations: [{ itemTypeUID: 'setpoint', emitter: true, receiver: true }],
             },
+            { uid: 'valve', itemValueDelegations: [] },
           ],
         },
       );
@@ -279,9 +280,13 @@ describe('sections of the page of a thing', () => {
       expect(recipients().at(-1)).toEqual(['qzm:d:0', 'qzm:c:0']);
     });
 
-    it('end when the page does not offer them, while those of other phones stay', async () => {
+    it('end when a type does not allow them, while those of other phones and new types stay', async () => {
       report({ ...radiator('qzm:e'), thingDefinitionUID: 'valve:1' });
-      dispatch({ type: 'ITEM_VALUE_DELEGATORS_GET_ALL_FINISHED', payload: [link('e', 'b', 'c')] });
+      report({ ...radiator('qzm:f'), thingDefinitionUID: 'released-lately:1' });
+      dispatch({
+        type: 'ITEM_VALUE_DELEGATORS_GET_ALL_FINISHED',
+        payload: [link('e', 'f', 'b', 'c')],
+      });
       const untick = async (place: number) => {
         open(ThingDetailItemValueDelegationEditComponent, inputs);
         expect(boxes()).toHaveLength(4);
@@ -291,15 +296,15 @@ describe('sections of the page of a thing', () => {
         return recipients().at(-1);
       };
       // Meanwhile, another phone has linked one more.
-      store('e', 'b', 'c', 'd');
+      store('e', 'f', 'b', 'c', 'd');
       backend.refused.add(CHANGE);
-      expect(await untick(1)).toEqual(['qzm:c:0', 'qzm:d:0']);
+      expect(await untick(1)).toEqual(['qzm:f:0', 'qzm:c:0', 'qzm:d:0']);
       backend.refused.delete(CHANGE);
-      expect(await untick(1)).toEqual(['qzm:c:0', 'qzm:d:0']);
-      tell('c', 'd');
-      store('c', 'd');
+      expect(await untick(1)).toEqual(['qzm:f:0', 'qzm:c:0', 'qzm:d:0']);
+      tell('f', 'c', 'd');
+      store('f', 'c', 'd');
       await wait();
-      expect(await untick(2)).toEqual(['qzm:d:0']);
+      expect(await untick(2)).toEqual(['qzm:f:0', 'qzm:d:0']);
     });
 
     it('leave out a device that has gone meanwhile, and do not wait for it', async () => {
@@ -313,6 +318,17 @@ describe('sections of the page of a thing', () => {
       tell('b', 'd');
       await wait(10_000);
       expect(told()).toEqual([]);
+    });
+
+    it('stay as they are while the gateway does not list the device itself', async () => {
+      store('b');
+      open(ThingDetailItemValueDelegationEditComponent, inputs);
+      boxes()[2].click();
+      dispatch({ type: 'DELETE_THING', payload: 'qzm:a' });
+      save().click();
+      await wait();
+      expect(sent('delegator')).toEqual([]);
+      expect(told()).toEqual(['APP.GENERAL_ERROR.TITLE']);
     });
 
     it.each([
