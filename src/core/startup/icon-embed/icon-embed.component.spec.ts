@@ -25,11 +25,14 @@ it('copies only drawings from a downloaded sheet', async () => {
     <linearGradient id="glow"><stop offset="1"/></linearGradient>
     <symbol id="bulb" onclick="alert(1)">
       <path d="M0 0h2" fill="url(#glow)" stroke="url(https://example.net/x)" style="fill:red"/>
+      <path fill="url(' https://example.net/x')" stroke="ur\\6c (https://example.net/x)"/>
+      <path fill="url('#glow') rgb(0 0 0 / 50%)" stroke="currentColor"/>
       <image href="https://example.net/x"/><foreignObject><p/></foreignObject>
     </symbol></svg>`);
   expect(sheet.firstElementChild!.innerHTML).toBe(
     '<linearGradient id="glow"><stop offset="1"></stop></linearGradient>' +
-      '<symbol id="bulb"><path d="M0 0h2" fill="url(#glow)"></path></symbol>',
+      '<symbol id="bulb"><path d="M0 0h2" fill="url(#glow)"></path><path></path>' +
+      `<path fill="url('#glow') rgb(0 0 0 / 50%)" stroke="currentColor"></path></symbol>`,
   );
   // The newer symbol comes first; what the newer sheet lacks is still there.
   expect(sheet.querySelectorAll('#bulb')).toHaveLength(2);
@@ -49,10 +52,11 @@ it.each([
   expect(sheet.innerHTML).not.toContain('alert');
 });
 
-it.each([['<svg><symbol id="bulb"><path d="M0 0h2"></path>'], [undefined]])(
-  'keeps the shipped sheet when the newest is %s',
-  async (newest) => {
-    const sheet = await embed(newest);
-    expect(sheet.querySelector('#bulb path')!.getAttribute('d')).toBe('M0 0h1');
-  },
-);
+it.each([
+  ['missing', undefined],
+  ['cut off', '<svg><symbol id="bulb"><path d="M0 0h2"></path>'],
+  ['cut off after many comments', `<svg>${newer}</svg>${'<!-- 2.8 -->'.repeat(40_000)}<!--`],
+])('keeps the shipped sheet when the newest is %s', async (_, newest) => {
+  const sheet = await embed(newest);
+  expect(sheet.querySelector('#bulb path')!.getAttribute('d')).toBe('M0 0h1');
+});

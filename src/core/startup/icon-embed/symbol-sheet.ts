@@ -33,11 +33,18 @@ const drawingAttributes = new Set([
  * cut off has none.
  */
 export function readSymbols(markup: string): SVGElement[] {
-  if (!/<\/svg\s*>\s*(<!--[^]*?-->\s*)*$/.test(markup)) return [];
+  if (!isWhole(markup)) return [];
   // Read as a part of a page, which is what it becomes: a strict reader refuses a sheet for one odd name.
   const { body } = new DOMParser().parseFromString(markup, 'text/html');
   const root = body.childElementCount === 1 ? body.firstElementChild! : body;
   return copyChildren(root).filter((element) => element.id || element.querySelector('[id]'));
+}
+
+/** Whether the drawings have an end, and after it nothing but comments. */
+function isWhole(markup: string): boolean {
+  const sheet = markup.trimEnd();
+  // Neither pattern reads through a comment, for there may be thousands.
+  return /<\/svg\s*>$/.test(sheet) || (sheet.endsWith('-->') && /<\/svg\s*>\s*<!--/.test(sheet));
 }
 
 function copyChildren(parent: Element): SVGElement[] {
@@ -46,14 +53,19 @@ function copyChildren(parent: Element): SVGElement[] {
     .map((original) => {
       const copy = document.createElementNS(SVG, original.localName) as SVGElement;
       for (const { name, value } of original.attributes) {
-        if (drawingAttributes.has(name) && !leadsOutside(value)) copy.setAttribute(name, value);
+        const isSafe = name === 'id' || isDrawn(value);
+        if (isSafe && drawingAttributes.has(name)) copy.setAttribute(name, value);
       }
       copy.append(...copyChildren(original));
       return copy;
     });
 }
 
-/** Paints may refer to others of the same sheet only. */
-function leadsOutside(value: string): boolean {
-  return /url\(\s*["']?[^#"'\s]/i.test(value);
+/**
+ * Whether a value is made of numbers, words and colours, after a paint of the same sheet at most. All
+ * else could lead to another server.
+ */
+function isDrawn(value: string): boolean {
+  const rest = value.replace(/^\s*url\(\s*(["']?)#[^"'()\\\s]*\1\s*\)/i, '');
+  return /^[\w\s#%.,/()+-]*$/.test(rest) && !/url\(/i.test(rest);
 }
