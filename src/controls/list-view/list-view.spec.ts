@@ -65,6 +65,12 @@ it.each([
     return [place.left - left, place.bottom - top].join();
   });
   expect(rows.join(' ')).toBe(places);
+
+  // A row keeps its size when others join it.
+  const [first, ...others] = screen.querySelector('.hbc-list-view')!.children;
+  const { width: present } = first.getBoundingClientRect();
+  for (const other of others) other.remove();
+  expect(first.getBoundingClientRect().width).toBe(present);
 });
 
 describe('list view', () => {
