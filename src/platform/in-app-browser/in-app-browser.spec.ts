@@ -56,7 +56,6 @@ describe('the in-app browser of a phone', () => {
     expect(options).not.toHaveProperty('toolbar');
     report!({ KEY: 'ON_FAILURE' });
     expect(actions()).toEqual(['open', 'close']);
-    report!({ KEY: 'ON_CLOSED' });
     await closed;
   });
 

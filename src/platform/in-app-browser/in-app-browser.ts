@@ -54,8 +54,13 @@ class NativeInAppBrowser extends InAppBrowser {
           if (closeAt && address.startsWith(closeAt)) nativeLib.closeBrowser();
           else nativeLib.showBrowser();
         },
-        // Where the user looks around, a page may lack a part and still be of use.
-        failed: () => !isFree && nativeLib.closeBrowser(),
+        failed: () => {
+          // Where the user looks around, a page may lack a part and still be of use.
+          if (isFree) return;
+          nativeLib.closeBrowser();
+          // A phone may say nothing more after a failure.
+          resolve(true);
+        },
         closed: () => resolve(true),
       }),
     );
