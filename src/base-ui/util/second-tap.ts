@@ -1,6 +1,6 @@
-import { Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { fromEvent } from 'rxjs';
+import { finalize, fromEvent, take } from 'rxjs';
 
 /** A tap at the same place within this time counts as the second half of a double tap. */
 export const SECOND_TAP_MS = 500;
@@ -14,6 +14,7 @@ const SHIELD_SIZE = 88;
  */
 @Injectable({ providedIn: 'root' })
 export class SecondTapService {
+  private readonly destroyRef = inject(DestroyRef);
   private lastPress?: PointerEvent;
 
   constructor() {
@@ -40,6 +41,12 @@ export class SecondTapService {
     document.body.append(shield);
     // An animation, for unlike a timer it begins with the first frame that shows the new content.
     const stand = shield.animate({ pointerEvents: ['auto', 'auto'] }, SECOND_TAP_MS);
-    stand.onfinish = () => shield.remove();
+    fromEvent(stand, 'finish')
+      .pipe(
+        take(1),
+        takeUntilDestroyed(this.destroyRef),
+        finalize(() => shield.remove()),
+      )
+      .subscribe();
   }
 }

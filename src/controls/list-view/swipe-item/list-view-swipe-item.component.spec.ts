@@ -36,6 +36,9 @@ describe('ListViewSwipeItemComponent', () => {
     finger = new PointerHarness(layer, 'touch');
   });
 
+  // Right after a drag, clicks are swallowed: here, that could be one of the next test.
+  afterEach(() => new Promise((resolve) => setTimeout(resolve)));
+
   const offset = (row = layer) => new DOMMatrix(row.style.transform).e;
 
   it.each([
