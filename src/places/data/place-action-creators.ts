@@ -40,7 +40,8 @@ export type LabelChange = Pick<Place, 'uid' | 'label'>;
 /** `isLost` tells a name that may never have arrived from one that the gateway does not want. */
 export type RefusedLabel = LabelChange & { readonly isLost: boolean };
 
-export const changeLabel = createAction<LabelChange>('CHANGE_LABEL');
+/** Comes with the name that the room had before. */
+export const changeLabel = createAction<LabelChange & { readonly former: string }>('CHANGE_LABEL');
 export const changeLabelError = createAction<RefusedLabel>('CHANGE_LABEL_ERROR');
 export const updateLabel = createAction<LabelChange>('UPDATE_LABEL');
 

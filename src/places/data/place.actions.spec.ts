@@ -93,13 +93,15 @@ describe('PlaceActions', () => {
   });
 
   it.each([
-    ['the name that the gateway gives it', { label: 'Diele' }, 'Diele'],
-    ['the sent name after an answer without one', null, 'diele'],
-    ['the sent name after an empty one', { uid: 'hall', label: ' ' }, 'diele'],
-  ])('gives a room %s', (_, result, expected) => {
+    ['the name that the gateway gives it', 'diele', { label: 'Diele' }, 'Diele'],
+    ['the sent name after an answer without one', 'diele', null, 'diele'],
+    ['the sent name after an empty one', 'diele', { uid: 'hall', label: ' ' }, 'diele'],
+    ['a name that differs only in its capital letters', 'FLUR', null, 'FLUR'],
+  ])('gives a room %s', (_, label, result, expected) => {
     backend.results[mediaType('label-change')] = result;
-    placeActions.changeLabel('hall', 'diele');
+    placeActions.changeLabel('hall', label);
     expect(placeService.place('hall')()?.label).toBe(expected);
+    expect(placeService.refusedLabel()).toBeNull();
   });
 
   it('tells when the gateway turns a new name back into the old one', () => {

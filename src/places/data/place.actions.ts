@@ -65,11 +65,13 @@ export class PlaceActions {
   private readonly changeLabelEpic = createCommandEpic({
     trigger: actions.changeLabel,
     contentType: 'application/vnd.hearthbloom.place.place-label-change-request-v1+json',
+    createBody: ({ uid, label }) => ({ uid, label }),
     // The gateway may give the room another name than the one sent, also the old one again.
-    succeed: ({ result }, change) => {
+    succeed: ({ result }, { former, ...change }) => {
       const known = selectPlaces(this.store.getState()).map.get(change.uid)?.label ?? '';
-      // After a lost connection there is no answer, but the newest list has told the name.
-      const stored = StringUtils.isNameStored(change.label, known) ? known : change.label;
+      // An answer may lack the name, and after a lost connection there is none. Then only what has come
+      // since, an event or the newest list, can tell another one.
+      const stored = StringUtils.isNameStored(change.label, known, former) ? known : change.label;
       const label = readAnswer(result, 'answer')?.label?.trim() || stored;
       return label === known && label !== change.label
         ? actions.changeLabelError({ ...change, isLost: false })
@@ -149,7 +151,9 @@ export class PlaceActions {
   /** A room that goes needs no new name, and a page that closes with it may still send one. */
   changeLabel(uid: string, label: string): void {
     const { map, removals } = selectPlaces(this.store.getState());
-    if (map.has(uid) && !removals[uid]) this.store.dispatch(actions.changeLabel({ uid, label }));
+    const former = map.get(uid)?.label;
+    if (former === undefined || removals[uid]) return;
+    this.store.dispatch(actions.changeLabel({ uid, label, former }));
   }
 
   /** Moves a thing. When the gateway refuses, the thing goes back to its old room. */
