@@ -49,7 +49,7 @@ import { WaiterStepBase } from './waiter-step-base';
           @for (candidate of candidates(); track candidate.uid) {
             @let name = getName(candidate) | translateIfKey;
             <hbc-list-view-content-item
-              customHeight="72px"
+              customHeight="64px"
               [itemText]="name"
               [additionalText]="candidate.properties?.DEVICE_LABEL_ID ?? ''"
               (onClick)="selectedCandidate.set(candidate)"

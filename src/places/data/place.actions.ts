@@ -69,8 +69,8 @@ export class PlaceActions {
     // The gateway may give the room another name than the one sent, also the old one again.
     succeed: ({ result }, { former, ...change }) => {
       const known = selectPlaces(this.store.getState()).map.get(change.uid)?.label ?? '';
-      // An answer may lack the name, and after a lost connection there is none. Then only what has come
-      // since, an event or the newest list, can tell another one.
+      // An answer may lack the name, and after a lost connection there is none. Then an event or the
+      // newest list may have told a corrected one since.
       const stored = StringUtils.isNameStored(change.label, known, former) ? known : change.label;
       const label = readAnswer(result, 'answer')?.label?.trim() || stored;
       return label === known && label !== change.label

@@ -46,6 +46,7 @@ import {
     }
 
     .delegation-item-list__placeholder {
+      grid-column: 1 / -1;
       padding: 32px 10%;
       color: var(--font-color-secondary);
       text-align: center;

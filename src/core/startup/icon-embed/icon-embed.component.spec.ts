@@ -26,13 +26,13 @@ it('copies only drawings from a downloaded sheet', async () => {
     <symbol id="bulb" onclick="alert(1)">
       <path d="M0 0h2" fill="url(#glow)" stroke="url(https://example.net/x)" style="fill:red"/>
       <path fill="url(' https://example.net/x')" stroke="ur\\6c (https://example.net/x)"/>
-      <path fill="url('#glow') rgb(0 0 0 / 50%)" stroke="currentColor"/>
+      <path fill="url('#warm glow') rgb(0 0 0 / 50%)" stroke="currentColor"/>
       <image href="https://example.net/x"/><foreignObject><p/></foreignObject>
     </symbol></svg>`);
   expect(sheet.firstElementChild!.innerHTML).toBe(
     '<linearGradient id="glow"><stop offset="1"></stop></linearGradient>' +
       '<symbol id="bulb"><path d="M0 0h2" fill="url(#glow)"></path><path></path>' +
-      `<path fill="url('#glow') rgb(0 0 0 / 50%)" stroke="currentColor"></path></symbol>`,
+      `<path fill="url('#warm glow') rgb(0 0 0 / 50%)" stroke="currentColor"></path></symbol>`,
   );
   // The newer symbol comes first; what the newer sheet lacks is still there.
   expect(sheet.querySelectorAll('#bulb')).toHaveLength(2);

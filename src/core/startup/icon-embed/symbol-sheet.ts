@@ -42,9 +42,9 @@ export function readSymbols(markup: string): SVGElement[] {
 
 /** Whether the drawings have an end, and after it nothing but comments. */
 function isWhole(markup: string): boolean {
-  const sheet = markup.trimEnd();
-  // Neither pattern reads through a comment, for there may be thousands.
-  return /<\/svg\s*>$/.test(sheet) || (sheet.endsWith('-->') && /<\/svg\s*>\s*<!--/.test(sheet));
+  // No pattern reads through a comment, for there may be thousands.
+  const hasComments = /-->\s*$/.test(markup) && /<\/svg\s*>\s*<!--/.test(markup);
+  return hasComments || /<\/svg\s*>\s*$/.test(markup);
 }
 
 function copyChildren(parent: Element): SVGElement[] {
@@ -66,6 +66,6 @@ function copyChildren(parent: Element): SVGElement[] {
  * else could lead to another server.
  */
 function isDrawn(value: string): boolean {
-  const rest = value.replace(/^\s*url\(\s*(["']?)#[^"'()\\\s]*\1\s*\)/i, '');
+  const rest = value.replace(/^\s*url\(\s*("#[^"\\]*"|'#[^'\\]*'|#[^"'()\\\s]*)\s*\)/i, '');
   return /^[\w\s#%.,/()+-]*$/.test(rest) && !/url\(/i.test(rest);
 }
