@@ -13,14 +13,18 @@ class ListComponent {
 }
 
 it.each([
-  [1.5, 1],
-  [10, 0],
-])('hbbInfiniteScroll: %d px before the end it asks for more %d times', async (rest, loads) => {
+  ['asks for more 1.5 px before the end', 1.5, 3000, 1],
+  ['does not ask 10 px before it', 10, 3000, 0],
+  ['does not ask while more rows are drawn', 0, 6000, 0],
+])('hbbInfiniteScroll %s', async (_, rest, height, loads) => {
   const fixture = TestBed.createComponent(ListComponent);
   const list: HTMLElement = fixture.nativeElement.querySelector('div');
+  const rows = list.querySelector('p')!;
   const scrolled = new Promise((resolve) => list.addEventListener('scroll', resolve));
   list.scrollTop = list.scrollHeight - list.clientHeight - rest;
+  requestAnimationFrame(() => (rows.style.height = `${height}px`));
   await scrolled;
+  await new Promise(requestAnimationFrame);
   expect(fixture.componentInstance.loads).toBe(loads);
 });
 

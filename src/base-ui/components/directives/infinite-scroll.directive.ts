@@ -22,7 +22,8 @@ export class InfiniteScrollDirective {
       const rest = list.scrollHeight - list.clientHeight - list.scrollTop;
       if (rest <= END_TOLERANCE && list.clientHeight) this.onScrolled.emit(true);
     };
-    list.addEventListener('scroll', lookForEnd);
+    // Rows that have just been loaded are drawn after this event, and before the next frame shows.
+    list.addEventListener('scroll', () => requestAnimationFrame(lookForEnd));
     const sizes = new ResizeObserver(lookForEnd);
     inject(DestroyRef).onDestroy(() => sizes.disconnect());
     afterNextRender(() => [list, ...list.children].forEach((element) => sizes.observe(element)));
