@@ -96,6 +96,7 @@ test('an update that is cancelled, and then put off for some days', async ({ app
   // A second tap at once does not count.
   await page.waitForTimeout(500);
   await button('Update abbrechen').click();
+  await expect(button('Update abbrechen')).toBeDisabled();
   // A step on, it would be too late.
   await expect.poll(() => home.countRequests('cancel-firmware-update')).toBe(2);
   await home.takeStep();
